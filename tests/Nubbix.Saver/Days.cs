@@ -1,18 +1,18 @@
 using System.Text.Json.Nodes;
 using Nubbix.Game.Services.DailyReward;
 
-/// <summary>Somebody who comes day after day for what the day brings.</summary>
+/// <summary>Starts the game once per simulated day and takes the daily reward.</summary>
 internal static class Days
 {
     private static readonly DateTimeOffset FirstDay = new(2026, 1, 1, 8, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Until somebody kills it. Tells each time how many days were taken before, and after the visit what is there of each thing.</summary>
+    /// <summary>Runs until the process is killed. Prints the number of days taken before each visit, and the item counts after it.</summary>
     public static void TakeForEver(string home)
     {
         var visits = Path.Combine(home, "visits.txt");
         for (var isFirst = true; ; isFirst = false)
         {
-            // one letter for each, which can't be half written
+            // one character per visit, so a kill can't leave a partial entry
             File.AppendAllText(visits, "x");
             string report;
             using (var host = PetHome.Enter(home, Tune, FirstDay.AddHours(25 * new FileInfo(visits).Length)))
@@ -27,13 +27,13 @@ internal static class Days
                 report = $"taken {Taken(game.Resolve<IDailyRewardService>())} {Gifts.CountOfEach(game)}";
                 host.Game.Quit();
             }
-            // the first visit brings nothing
+            // the first visit gives no reward
             if (!isFirst)
                 Console.WriteLine(report);
         }
     }
 
-    /// <summary>A hundred weeks of the same gifts.</summary>
+    /// <summary>Configures 100 weeks of identical daily rewards.</summary>
     private static void Tune(JsonObject tuning)
     {
         tuning["initialFoods"] = new JsonArray();

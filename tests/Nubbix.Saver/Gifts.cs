@@ -8,12 +8,12 @@ using Nubbix.Services.Saving;
 using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
-/// <summary>Somebody who takes gifts with the mouse.</summary>
+/// <summary>Takes gifts by clicking through the reward screens.</summary>
 public static class Gifts
 {
     internal const string OneOfEach = """{"rewards": [{"type": "Food", "value": "Worm"}, {"type": "Soap", "value": "Turtle"}, {"type": "LootBox", "value": "Color"}]}""";
 
-    /// <summary>Clicks on what the screen before the pet offers; false when nothing stands there.</summary>
+    /// <summary>Clicks the last button of the screen that covers the pet. Returns false if there is no such screen.</summary>
     public static bool TryTake(HeadlessHost host)
     {
         if (host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not { } screen || screen is VivarokScreen)
@@ -29,10 +29,10 @@ public static class Gifts
         return $"{game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}";
     }
 
-    /// <summary>Gives five things again and again, until somebody kills it. Tells each time what was promised, and what is there when all was taken.</summary>
+    /// <summary>Queues five rewards in a loop until the process is killed. Prints the rounds saved, and the item counts once all rewards are taken.</summary>
     internal static void TakeForEver(string home)
     {
-        // nothing but gifts, so that they can be counted
+        // no initial food, so the counts come from gifts alone
         using var host = PetHome.Enter(home, tuning => tuning["initialFoods"] = new JsonArray());
         Console.WriteLine("home");
 

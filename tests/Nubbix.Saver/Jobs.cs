@@ -8,12 +8,12 @@ using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.Saving;
 
-/// <summary>Somebody who does tasks and takes what there is for them.</summary>
+/// <summary>Completes tasks and claims their rewards.</summary>
 internal static class Jobs
 {
     private const int Price = 20;
 
-    /// <summary>Again and again, until somebody kills it. Tells each time how many rewards were claimed, and how many are there when all was taken.</summary>
+    /// <summary>Runs until the process is killed. Prints the number of rewards claimed, and the number received once all are taken.</summary>
     public static void TakeForEver(string home)
     {
         using var host = PetHome.Enter(home, Tune);
@@ -29,7 +29,7 @@ internal static class Jobs
             var isCounted = tasks.DailyTask.Count == Math.Min(tasks.DailyTask.TargetCount, claims.Item - (tasks.IsDailyTaskRewarded ? 1 : 0));
             Console.WriteLine($"taken {claims.Item} {((experience.Level - 1) * 800 + experience.CurrentXP) / Price:0} {(isCounted ? claims.Item : -1)}");
 
-            // there always is one
+            // an unclaimed task always exists
             var open = tasks.Tasks.First(task => !tasks.IsTaskRewardClaimed(task));
             var isDaily = tasks.DailyTask.IsCompleted && !tasks.IsDailyTaskRewarded;
             host.Do(() =>
@@ -42,7 +42,7 @@ internal static class Jobs
         }
     }
 
-    /// <summary>Nothing but tasks brings experience, and each as much as the daily one.</summary>
+    /// <summary>Makes tasks the only source of experience, and gives the daily task the same reward as the others.</summary>
     private static void Tune(JsonObject tuning)
     {
         (tuning["levelsExperience"], tuning["levelsRewards"], tuning["expiriencePropertyImpact"]) = (new JsonArray(0, 800), new JsonArray(), new JsonArray());

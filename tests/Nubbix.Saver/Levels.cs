@@ -5,12 +5,12 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Saving;
 using Nubbix.UI;
 
-/// <summary>Somebody who goes over the map from one level to the next, and begins anew after the last one.</summary>
+/// <summary>Gains one level after another through the level map, and restarts at level 1 after the last.</summary>
 internal static class Levels
 {
     private const int Last = 25;
 
-    /// <summary>Until somebody kills it. Tells each time how many levels were gained, and how many of each thing are there when all was taken.</summary>
+    /// <summary>Runs until the process is killed. Prints the number of levels gained, and the item counts once all rewards are taken.</summary>
     public static void GainForEver(string home)
     {
         using var host = PetHome.Enter(home, Tune);
@@ -41,7 +41,7 @@ internal static class Levels
         }
     }
 
-    /// <summary>Every level but the first gives the same.</summary>
+    /// <summary>Gives every level except the first the same rewards.</summary>
     private static void Tune(JsonObject tuning)
     {
         (tuning["initialFoods"], tuning["levelsExperience"], tuning["expiriencePropertyImpact"]) = (new JsonArray(), new JsonArray(0, 10), new JsonArray());

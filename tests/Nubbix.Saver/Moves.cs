@@ -5,10 +5,10 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Services.Backend;
 using Nubbix.Services.Saving;
 
-/// <summary>Pets from elsewhere, each of which takes the place of the one before it.</summary>
+/// <summary>Replaces the saved profile with another one in a loop, as loading a cloud save does.</summary>
 internal static class Moves
 {
-    /// <summary>Again and again, until somebody kills it. Tells who is at home: a pet's number stands in two packages, one of which a service holds.</summary>
+    /// <summary>Runs until the process is killed. Prints the current pet's number twice: from a plain save package, and from one that a service holds in memory.</summary>
     public static void MoveForEver(string home)
     {
         using var folder = DataFolder.Open(home, new Log());

@@ -4,7 +4,7 @@ using Nubbix.Configs.RemoteConfig;
 
 internal static class PetHome
 {
-    /// <summary>The whole game, with the pet at home. Unless it is tuned so, no day brings anything.</summary>
+    /// <summary>Starts the whole game and waits for the home scene. Daily rewards are off unless "tune" sets them.</summary>
     public static HeadlessHost Enter(string folder, Action<JsonObject>? tune = null, DateTimeOffset? start = null)
     {
         var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: start, install: container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));

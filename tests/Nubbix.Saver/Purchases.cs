@@ -8,7 +8,7 @@ using Nubbix.Services.Offers;
 using Nubbix.UI;
 using Nubbix.UI.Store;
 
-/// <summary>Buys six meals, three soaps and two eggs in one offer, again and again, until somebody kills it.</summary>
+/// <summary>Buys an offer of six meals, three soaps and two eggs in a loop until the process is killed.</summary>
 internal static class Purchases
 {
     internal static void BuyForEver(string home)
@@ -16,9 +16,9 @@ internal static class Purchases
         using var host = PetHome.Enter(home, tuning => tuning["showAgeModal"] = false);
         var game = host.Game.Container;
         var (folder, alerts, offers) = (game.Resolve<DataFolder>(), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts), game.Resolve<IOffersService>());
-        // what an earlier visit has paid for arrives
+        // let purchases from an earlier run be delivered
         host.Run(1);
-        Tell("home");
+        Report("home");
 
         while (true)
         {
@@ -38,11 +38,11 @@ internal static class Purchases
                 Gifts.TryTake(host);
                 host.Step();
             }
-            Tell("taken");
+            Report("taken");
         }
 
-        // what waits to be shown is his as well
-        void Tell(string moment)
+        // queued rewards count as owned
+        void Report(string moment)
         {
             var waiting = game.Resolve<ILevelsRewardsService>().RewardConfigsQueue;
             var (foods, soaps) = (game.Resolve<IFoodService>(), game.Resolve<IWashingService>());

@@ -1,9 +1,9 @@
 using Nubbix.Services.Saving;
 
-/// <summary>Does nothing but save, several times in a row as the disk can't follow.</summary>
+/// <summary>Saves in bursts, faster than the disk can write.</summary>
 internal static class Saves
 {
-    /// <summary>Until somebody kills it. Says first what it found, then each number that is safe.</summary>
+    /// <summary>Runs until the process is killed. Prints the loaded number first, then each number that has reached the disk.</summary>
     public static async Task SaveForEver(string home)
     {
         var log = new Log();

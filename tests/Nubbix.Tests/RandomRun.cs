@@ -1,6 +1,6 @@
 namespace Nubbix.Tests;
 
-/// <summary>How long random players play, and how they throw their dice: "./test --long" for full length, NUBBIX_SEED=7 for another run.</summary>
+/// <summary>Length and seed of the randomised tests: "./test --long" selects the full length, NUBBIX_SEED=7 another seed.</summary>
 internal static class RandomRun
 {
     public static bool IsLong { get; } = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;

@@ -14,12 +14,12 @@ namespace Nubbix.Tests.Adverts;
 
 public class AdvertsTests
 {
-    private static readonly (string, string)[] ShortPauses =
+    private static readonly (string, string)[] ShortCooldowns =
     [
         ("interTimeoutInSecondsForInterCountFirstSession", "[100, 200]"), ("interTimeoutInSeconds", "300"), ("interDelayAfterRewardInSeconds", "1000"), ("rewardForInterEnabled", "false"),
     ];
 
-    /// <summary>Always one, as soon as the player goes anywhere.</summary>
+    /// <summary>Tuning that shows an interstitial at every change of screen.</summary>
     internal static readonly (string, string)[] AtEveryChance =
     [
         ("interTimeoutInSecondsForInterCountFirstSession", "[]"), ("interTimeoutInSeconds", "0"), ("interDelayAfterRewardInSeconds", "0"),
@@ -27,13 +27,13 @@ public class AdvertsTests
     ];
 
     [Fact]
-    public void Adverts_keep_their_distance_from_each_other_and_from_videos()
+    public void Interstitials_respect_the_cooldowns_after_adverts_and_rewarded_videos()
     {
         var network = new InstantNetwork();
-        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: ShortPauses);
-        // each with the seconds that pass before it
-        (double Wait, bool Comes)[] requests = [(90, false), (10, true), (190, false), (10, true), (290, false), (10, true), (290, false), (10, true)];
-        Assert.Equal(requests.Select(request => request.Comes), requests.Select(request =>
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: ShortCooldowns);
+        // seconds to wait before each request, and whether an advert is shown
+        (double Wait, bool IsShown)[] requests = [(90, false), (10, true), (190, false), (10, true), (290, false), (10, true), (290, false), (10, true)];
+        Assert.Equal(requests.Select(request => request.IsShown), requests.Select(request =>
         {
             game.Host.Skip(TimeSpan.FromSeconds(request.Wait));
             return Ask(game, ads => ads.TryShowInterstitial("anywhere"));
@@ -48,7 +48,7 @@ public class AdvertsTests
     }
 
     [Fact]
-    public void None_comes_before_the_lessons_are_over()
+    public void No_interstitial_is_shown_before_the_tutorial_is_finished()
     {
         using var game = new PetGame(hasAdverts: true, tuning: [.. AtEveryChance, ("rewardForInterEnabled", "false"), ("skipTutorial", "false")]);
         Assert.False(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
@@ -58,7 +58,7 @@ public class AdvertsTests
     }
 
     [Fact]
-    public void Who_paid_for_none_gets_none_also_after_a_day_without_them()
+    public void Ad_free_time_adds_up_and_its_end_does_not_undo_a_permanent_removal()
     {
         using var folder = new TemporaryFolder();
         DateTimeOffset left;
@@ -70,7 +70,7 @@ public class AdvertsTests
             game.Host.Skip(TimeSpan.FromHours(47));
             game.Host.Run(1);
             Assert.False(Monetization(game).IsAdsEnabled);
-            Assert.True(Ask(game, ads => ads.TryShowRewarded("what he asks for")));
+            Assert.True(Ask(game, ads => ads.TryShowRewarded("on request")));
             left = game.Host.UtcNow;
         }
         using (var game = new PetGame(folder.Path, left, hasAdverts: true, tuning: AtEveryChance))
@@ -89,7 +89,7 @@ public class AdvertsTests
     }
 
     [Fact]
-    public void From_room_to_room_an_advert_is_announced_and_closed_and_then_the_room_is_there()
+    public void A_room_change_announces_an_advert_and_continues_after_it_is_closed()
     {
         using var game = Practice(AtEveryChance);
         var player = new Player(game);
@@ -97,7 +97,7 @@ public class AdvertsTests
         player.Click("Bottom panel/Satiety");
         Assert.True(game.Host.RunUntil(() => alerts.Current is PreInterAlert, 1));
         Assert.True(game.Host.RunUntil(() => adverts.Current is PracticeAdvert, 4));
-        // it can't be left early, and rests while the player is elsewhere
+        // it can't be closed early, and pauses while the window has no focus
         game.Host.Game.Input.Press(Key.Back);
         game.Host.Run(4);
         game.Host.Game.SetFocus(false);
@@ -115,7 +115,7 @@ public class AdvertsTests
     }
 
     [Fact]
-    public void A_video_that_is_watched_gives_one_egg_for_good_and_one_that_is_left_gives_none()
+    public void A_watched_video_saves_one_egg_and_a_cancelled_one_gives_none()
     {
         using var folder = new TemporaryFolder();
         string[] killed;
@@ -127,7 +127,7 @@ public class AdvertsTests
             bool? isGiven = null;
             Take();
             game.Host.Run(5);
-            // ten clicks at once
+            // ten clicks in quick succession
             for (var click = 0; click < 10; click++)
                 game.Host.Click(Stop());
             game.Host.Run(1);
@@ -168,7 +168,7 @@ public class AdvertsTests
     [InlineData("fails", false)]
     [InlineData("forgets the reward", false)]
     [InlineData("closes twice", true)]
-    public void Whatever_the_network_does_the_way_goes_on(string trouble, bool gives)
+    public void The_game_continues_after_any_ad_network_failure(string trouble, bool gives)
     {
         var network = new InstantNetwork
         {
@@ -183,7 +183,7 @@ public class AdvertsTests
             },
         };
         using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: [.. AtEveryChance, ("rewardForInterEnabled", "false")]);
-        // the home has asked for one as well
+        // let the home scene's own request finish
         game.Host.Run(2);
         var (shows, ends) = (0, 0);
         game.Resolve<SignalBus>().Subscribe<InterstitialShowSignal>(() => shows++);
@@ -195,14 +195,14 @@ public class AdvertsTests
 
         Assert.Equal(gives, Ask(game, ads => ads.TryShowRewarded("anything")));
         game.Host.Run(1);
-        // he learns why nothing came, unless he has seen something
+        // an alert explains the missing video, unless one was displayed
         Assert.Equal(trouble is "closes twice" or "forgets the reward" ? null : typeof(NoVideoAlert), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current?.GetType());
         Assert.True(game.Host.Listen(1).Max() > 0, "the game stays silent");
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
     }
 
     [Fact]
-    public void A_night_is_skipped_once_and_only_for_a_pet_that_sleeps()
+    public void A_video_skips_the_night_once_and_only_while_the_pet_sleeps()
     {
         var network = new InstantNetwork { Story = [AdNews.Displayed] };
         using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network));
@@ -217,7 +217,7 @@ public class AdvertsTests
         player.Host.Run(0.5);
         Assert.IsType<SleepState>(game.Machine.CurrentState);
 
-        // he has left it early, and may change his mind
+        // the player closed the video early and can try again
         Tell(AdNews.Dismissed);
         Assert.IsType<SleepState>(game.Machine.CurrentState);
         player.Click("Skip");
@@ -253,7 +253,7 @@ public class AdvertsTests
     }
 
     [Fact]
-    public void The_banner_comes_back_when_the_last_one_who_hid_it_is_gone()
+    public void The_banner_returns_when_every_hide_call_has_been_undone()
     {
         using var game = Practice([("bannerEnabled", "true")]);
         var ads = Monetization(game);
@@ -270,7 +270,7 @@ public class AdvertsTests
     }
 
     [Fact]
-    public void The_settings_button_offers_no_adverts_only_while_it_shows_that_face()
+    public void The_settings_button_opens_the_no_ads_offer_only_while_it_shows_that_icon()
     {
         using var game = new PetGame(hasAdverts: true);
         var (button, modals) = (game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<SettingsAdsOfferButton>()).First(), game.Resolve<QueueNavigator>(NavigatorId.RootModals));

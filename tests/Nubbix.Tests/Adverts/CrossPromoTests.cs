@@ -17,7 +17,7 @@ public class CrossPromoTests
     ];
 
     [Fact]
-    public void Promoted_games_stand_among_the_others_and_lead_to_their_pages()
+    public void Promoted_games_are_listed_among_the_mini_games_and_open_their_links()
     {
         using var game = new PetGame(tuning: Promotions);
         var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
@@ -33,12 +33,12 @@ public class CrossPromoTests
     }
 
     [Fact]
-    public void Every_third_time_a_promotion_takes_an_adverts_place()
+    public void A_promotion_replaces_every_third_interstitial()
     {
         using var game = new PetGame(tuning: Promotions);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
         game.Host.Run(1);
-        // the home has asked once when it came
+        // the home scene has already made one request
         Assert.Equal([false, true, false, false, false, true], new[] { "a", "b", "never here", "c", "d", "e" }.Select(placement =>
         {
             bool? isShown = null;
@@ -53,7 +53,7 @@ public class CrossPromoTests
     }
 
     [Fact]
-    public void Without_promotions_there_is_nothing_of_them()
+    public void Without_promotions_their_button_is_hidden_and_no_link_is_opened()
     {
         using var game = new PetGame();
         Assert.False(game.Home.Root.Find("Care")!.Find("Side panel")!.Find("Entries")!.Find("Promotions")!.IsActive);

@@ -3,19 +3,19 @@ using Nubbix.Services.Ads;
 
 namespace Nubbix.Tests.Adverts;
 
-/// <summary>Always has an advertisement, which is over at once. A test may have it do something else.</summary>
+/// <summary>Fake ad network whose adverts are always ready and end at once. Tests can configure failures.</summary>
 internal sealed class InstantNetwork : IAdNetwork
 {
     public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
 
-    /// <summary>What was shown.</summary>
+    /// <summary>Formats of the adverts shown so far.</summary>
     public List<AdFormat> Shown { get; } = [];
 
     public bool HasAny { get; set; } = true;
 
     public bool Breaks { get; set; }
 
-    /// <summary>What it tells of each advertisement.</summary>
+    /// <summary>Events that are reported for each advert shown.</summary>
     public IReadOnlyList<AdNews> Story { get; set; } = [AdNews.Displayed, AdNews.RewardReceived, AdNews.Dismissed];
 
     public Task Initialize() => Task.CompletedTask;

@@ -9,7 +9,7 @@ using Nubbix.UI.Saving;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>A server, the player's account files and the network between them. Each data folder stands for a computer.</summary>
+/// <summary>Test fixture with a stand-in server, account files and a network that can fail. Each data folder represents one computer.</summary>
 internal sealed class Cloud : IDisposable
 {
     private DateTimeOffset _now = new(2026, 6, 1, 8, 0, 0, TimeSpan.Zero);
@@ -22,7 +22,7 @@ internal sealed class Cloud : IDisposable
     public static SaveSelectionModal? Question(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current as SaveSelectionModal;
     public static AuthModal? Invitation(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current as AuthModal;
 
-    /// <summary>The saves that were given up on a computer.</summary>
+    /// <summary>Backup copies of the saves that were replaced in a data folder.</summary>
     public static IEnumerable<string> Copies(TemporaryFolder folder) => Directory.GetFiles(folder.Path, "ProfileCache-replaced.kept-*").Select(File.ReadAllText);
 
     public static void PressSignIn(PetGame game)
@@ -68,7 +68,7 @@ internal sealed class Cloud : IDisposable
         preferences[Profile.CacheKey] = how switch { "cut off" => text[..^50], "missing" => "", _ => profile.ToJsonString() };
     });
 
-    /// <summary>Each start is five minutes after the last one.</summary>
+    /// <summary>Starts a game, five simulated minutes after the previous start.</summary>
     public PetGame Start(TemporaryFolder folder, string account = "account", double late = 0, string? address = null) => new(folder.Path, _now += TimeSpan.FromMinutes(5), change: container =>
     {
         container.Value<HttpMessageHandler>(new TestNetwork { Late = late, OnRequest = Record });
@@ -76,7 +76,7 @@ internal sealed class Cloud : IDisposable
         container.Value<ISocialProvider>(new LocalAccount(Accounts[account], address ?? Server.Address, container.Resolve<Log>()));
     }, tuning: [PetGame.FiftyCakes, PetGame.CheapLevels, ("offlineExperiences", "[]")]);
 
-    /// <summary>Lets time pass, and sets an open game's clock to it.</summary>
+    /// <summary>Advances the shared clock and moves a running game's clock to it.</summary>
     public void Wait(TimeSpan span, PetGame game)
     {
         _now = (_now > game.Host.UtcNow ? _now : game.Host.UtcNow) + span;

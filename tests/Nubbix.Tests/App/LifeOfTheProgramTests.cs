@@ -15,7 +15,7 @@ public class LifeOfTheProgramTests
     private static readonly DateTimeOffset Noon = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
     [Fact]
-    public void The_time_away_counts_from_the_last_visit_whatever_has_the_focus_now()
+    public void Session_number_and_last_quit_time_are_not_affected_by_focus_changes()
     {
         using var folder = new TemporaryFolder();
         using (var first = new PetGame(folder.Path, Noon))
@@ -32,7 +32,7 @@ public class LifeOfTheProgramTests
     }
 
     [Fact]
-    public void A_deadline_that_passes_in_the_game_is_told_and_one_that_passed_while_away_is_not()
+    public void A_timer_signals_expiry_only_if_it_expires_while_the_game_runs()
     {
         using var folder = new TemporaryFolder();
         using (var first = new PetGame(folder.Path, Noon))
@@ -42,33 +42,33 @@ public class LifeOfTheProgramTests
         }
 
         using var second = new PetGame(folder.Path, Noon.AddHours(5));
-        var (timers, told) = (second.Resolve<ITimersService>(), new List<string>());
-        second.Resolve<SignalBus>().Subscribe<TimerExpiredSignal>(signal => told.Add(signal.Key));
+        var (timers, raised) = (second.Resolve<ITimersService>(), new List<string>());
+        second.Resolve<SignalBus>().Subscribe<TimerExpiredSignal>(signal => raised.Add(signal.Key));
         Assert.True(timers.IsExpired("soon"));
         Assert.False(timers.IsExpired("later"));
 
         const float frame = 1 / 60f;
         second.Host.Skip(timers.GetExpirationDateTime("later") - second.Host.UtcNow - TimeSpan.FromSeconds(frame) - TimeSpan.FromMilliseconds(0.5));
         second.Host.Step(frame);
-        Assert.Equal((0, false), (told.Count, timers.IsExpired("later")));
+        Assert.Equal((0, false), (raised.Count, timers.IsExpired("later")));
         second.Host.Step(frame);
-        Assert.Equal(["later"], told);
+        Assert.Equal(["later"], raised);
         Assert.True(timers.IsExpired("later"));
     }
 
     [Fact]
-    public void The_final_lesson_opens_the_game_once()
+    public void The_final_tutorial_step_completes_the_tutorial_once()
     {
         using var game = new PetGame(tuning: [("skipTutorial", "false"), ("finalTutorialStep", "\"Cleaning\"")]);
-        var told = new List<string>();
-        game.Resolve<SignalBus>().Subscribe<TutorialStepCompleted>(signal => told.Add(signal.Step.ToString()));
-        game.Resolve<SignalBus>().Subscribe<GameFlowTutorialCompleted>(() => told.Add("open"));
+        var raised = new List<string>();
+        game.Resolve<SignalBus>().Subscribe<TutorialStepCompleted>(signal => raised.Add(signal.Step.ToString()));
+        game.Resolve<SignalBus>().Subscribe<GameFlowTutorialCompleted>(() => raised.Add("open"));
         var tutorial = game.Resolve<ITutorialService>();
 
         foreach (var step in new[] { TutorialStep.Melting, TutorialStep.Cleaning, TutorialStep.Cleaning, TutorialStep.CustomizationScreen })
             tutorial.SetStepCompleted(step);
 
-        Assert.Equal(["Melting", "Cleaning", "open"], told);
+        Assert.Equal(["Melting", "Cleaning", "open"], raised);
         Assert.Contains(game.Resolve<CloudAnalyticsModule>().Lines, line => line.EndsWith("tutorial_cleaning_completed"));
     }
 
@@ -79,7 +79,7 @@ public class LifeOfTheProgramTests
     }
 
     [Fact]
-    public void A_lost_network_interrupts_until_it_is_back_where_the_configuration_wants_that()
+    public void The_network_modal_stays_until_the_network_is_back_when_it_is_enabled()
     {
         Cable cable = null!;
         using var host = new HeadlessHost(new ChangedApp(container =>
@@ -103,7 +103,7 @@ public class LifeOfTheProgramTests
         host.Run(1);
         Assert.Null(modals.Current);
 
-        // closing leads to the daily parcel, and the alert waits for its answer
+        // closing it opens the subscription offer, and the alert returns only after the offer closes
         cable.IsPlugged = false;
         host.Run(11);
         host.Do(modals.Current!.Node.Find("Close")!.Get<Button>()!.Click);

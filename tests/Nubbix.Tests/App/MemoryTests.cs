@@ -7,7 +7,7 @@ using Nubbix.UI.LevelMap;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>What other tests keep in memory meanwhile would count.</summary>
+/// <summary>Test collection that runs without parallel tests, whose allocations would distort memory measurements.</summary>
 [CollectionDefinition(DisableParallelization = true)]
 public sealed class Alone;
 
@@ -21,26 +21,26 @@ public sealed class MemoryTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_home_that_was_left_is_gone_with_all_that_it_loaded()
+    public void Leaving_the_home_scene_frees_it_and_its_assets()
     {
         var (away, home) = (new List<long>(), new List<long>());
         for (var visit = 0; visit < 10; visit++)
         {
             var left = Leave();
             away.Add(GC.GetTotalMemory(forceFullCollection: true));
-            Assert.False(left.IsAlive, "somebody holds a home that was left");
+            Assert.False(left.IsAlive, "the unloaded home scene is still referenced");
             Return();
             home.Add(GC.GetTotalMemory(forceFullCollection: true));
         }
-        // it may shrink: what earlier tests left behind goes late
+        // no lower bound: garbage of earlier tests may be collected late
         Assert.InRange(home[^1], 0, 1.05 * home[1]);
-        // what is made once and kept counts little beside a home, but much beside what is left without it
+        // compared with the home's size, as one-time caches are large relative to the memory used without it
         Assert.InRange(away[^1] - away[1], long.MinValue, 0.05 * home[1]);
-        Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB stay");
+        Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB remain allocated");
     }
 
     [Fact]
-    public void A_hundred_changes_of_clothes_leave_nothing_behind()
+    public void A_hundred_outfit_changes_leak_no_memory()
     {
         var (wardrobe, memory) = (_game.Resolve<ICustomizationService>(), new List<long>());
         foreach (var (i, item) in WardrobeStock.All.Items.Items.Concat(WardrobeStock.All.Items.Items).Index())
@@ -58,14 +58,14 @@ public sealed class MemoryTests : IDisposable
     }
 
     [Fact]
-    public void A_map_that_was_closed_is_gone_with_all_that_it_loaded()
+    public void Closing_the_level_map_frees_it_and_its_assets()
     {
         var memory = new List<long>();
         for (var visit = 0; visit < 5; visit++)
         {
             var map = VisitMap();
             memory.Add(GC.GetTotalMemory(forceFullCollection: true));
-            Assert.False(map.IsAlive, "somebody holds a map that was closed");
+            Assert.False(map.IsAlive, "the closed map scene is still referenced");
         }
         Assert.InRange(memory[^1], 0, 1.02 * memory[1]);
     }
@@ -82,7 +82,7 @@ public sealed class MemoryTests : IDisposable
         return map;
     }
 
-    // apart from the test, whose stack would hold the scene
+    // a separate method, so that the test's stack frame doesn't keep the scene alive
     [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference Leave()
     {

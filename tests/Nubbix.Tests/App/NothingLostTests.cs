@@ -11,7 +11,7 @@ using Nubbix.UI.Saving;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>However the game ends, the player finds what he left.</summary>
+/// <summary>Checks that progress survives every way in which the game can end.</summary>
 public sealed class NothingLostTests : IDisposable
 {
     private static readonly (string, string)[] Tuning = [("satietyFullDrainDuration", "60"), ("energyFullDrainDuration", "180"), ("isAutoSleepOnExit", "false"), PetGame.FiftyCakes, PetGame.TenAnHour];
@@ -25,8 +25,8 @@ public sealed class NothingLostTests : IDisposable
         _later.Dispose();
     }
 
-    /// <summary>The power fails: what the disk holds now is all there is.</summary>
-    private PetGame StartAgainWithoutEnd(PetGame game)
+    /// <summary>Simulates a power cut: starts a second game from what is on disk now.</summary>
+    private PetGame RestartAfterPowerCut(PetGame game)
     {
         game.Resolve<DataFolder>().Finish();
         File.Copy(Path.Combine(_folder.Path, "preferences.json"), Path.Combine(_later.Path, "preferences.json"));
@@ -34,7 +34,7 @@ public sealed class NothingLostTests : IDisposable
     }
 
     [Fact]
-    public void A_power_cut_in_a_long_sitting_costs_half_a_minute()
+    public void A_power_cut_in_a_long_session_loses_at_most_half_a_minute()
     {
         new PetGame(_folder.Path, tuning: Tuning).Dispose();
         using var game = new PetGame(_folder.Path, tuning: Tuning);
@@ -45,16 +45,16 @@ public sealed class NothingLostTests : IDisposable
         game.Host.Do(() => game.Experience.AddExperience(31));
         game.Host.Run(30, frame: 0.1f);
 
-        using var next = StartAgainWithoutEnd(game);
+        using var next = RestartAfterPowerCut(game);
         Assert.Equal(game.Foods.GetFoodRecordByType(FoodType.Cake).Count, next.Foods.GetFoodRecordByType(FoodType.Cake).Count);
         Assert.Equal((game.Experience.Level, game.Experience.CurrentXP), (next.Experience.Level, next.Experience.CurrentXP));
-        // levels and time belong together: no minute is taken twice
+        // need levels and their timestamp are saved together, so no time is drained twice
         Assert.Equal(game.Level(PropertyType.Satiety), next.Level(PropertyType.Satiety), 0.005);
         Assert.Equal(0, next.Resolve<IOfflineExperienceService>().OfflineXP);
     }
 
     [Fact]
-    public void Closing_on_the_splash_after_a_night_away_takes_nothing_from_the_night()
+    public void Quitting_on_the_splash_screen_keeps_the_offline_progress()
     {
         DateTimeOffset morning;
         using (var game = new PetGame(_folder.Path, tuning: Tuning))
@@ -83,7 +83,7 @@ public sealed class NothingLostTests : IDisposable
     }
 
     [Fact]
-    public void Who_fails_to_hear_of_the_end_keeps_nobody_from_saving()
+    public void A_listener_that_throws_does_not_prevent_saving()
     {
         using (var game = new PetGame(_folder.Path, tuning: Tuning, change: container =>
         {
@@ -101,12 +101,12 @@ public sealed class NothingLostTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_is_told_during_the_sitting_and_all_is_saved_when_there_is_room_again()
+    public void A_full_disk_is_reported_and_saving_resumes_when_there_is_space_again()
     {
         using var game = new PetGame(_folder.Path, tuning: Tuning);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
         game.Resolve<DataFolder>().Finish();
-        // a folder in the file's place refuses everybody, even root
+        // a directory at the file's path makes the write fail, even for root
         var obstacle = Directory.CreateDirectory(Path.Combine(_folder.Path, "preferences.json.new"));
         game.Host.Run(25, frame: 0.1f);
         game.Resolve<DataFolder>().Finish();
@@ -116,7 +116,7 @@ public sealed class NothingLostTests : IDisposable
         obstacle.Delete();
         game.Foods.RemoveFood(FoodType.Cake);
         game.Host.Run(25, frame: 0.1f);
-        using var next = StartAgainWithoutEnd(game);
+        using var next = RestartAfterPowerCut(game);
         Assert.Equal(49, next.Foods.GetFoodRecordByType(FoodType.Cake).Count);
         Assert.True(game.Resolve<DataFolder>().IsWritable);
     }

@@ -11,7 +11,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>Numbers that only a bad server or a damaged file can bring.</summary>
+/// <summary>Tests extreme values that only a faulty server or a damaged file can supply.</summary>
 public sealed class OddNumbersTests : IDisposable
 {
     private const string Eggs = "LootBox_Service/LootBoxRecord", Tasks = "GAME_TASKS_SERVICE/TASKS";
@@ -53,7 +53,7 @@ public sealed class OddNumbersTests : IDisposable
         Play(FillTask);
     }
 
-    /// <summary>Goes to every place that reads one of the numbers.</summary>
+    /// <summary>Visits every screen that reads one of the values.</summary>
     private void Play(params (string, string)[] tuning)
     {
         using var arcade = new Arcade(folder: _folder.Path, tuning: tuning);

@@ -14,7 +14,7 @@ using static Nubbix.Tests.App.Cloud;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>Two data folders stand for two computers of one player.</summary>
+/// <summary>Cloud save tests. Two data folders represent two computers of one player.</summary>
 public sealed class OnePetEverywhereTests : IDisposable
 {
     private readonly TemporaryFolder _here = new(), _there = new();
@@ -61,7 +61,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_has_played_on_both_is_asked_once_at_home_and_his_answer_holds(bool keepsLocal)
+    public void A_save_conflict_is_asked_about_once_and_the_choice_persists(bool keepsLocal)
     {
         Play(_here, 1, game => SignIn(game));
         Play(_there, 2, game => SignIn(game, keepsLocal: true));
@@ -69,7 +69,7 @@ public sealed class OnePetEverywhereTests : IDisposable
         using (var game = _cloud.Start(_here))
         {
             Assert.True(game.Host.RunUntil(() => Question(game) is not null));
-            // nobody writes over the other one while he thinks
+            // the server's save is not overwritten while the question is open
             var other = Server.Saves.Values.ToArray();
             game.Host.Game.SetFocus(false);
             game.Host.Run(1);
@@ -89,7 +89,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_to_an_open_game_after_playing_elsewhere_is_asked_too()
+    public void A_save_conflict_is_also_detected_when_a_running_game_regains_focus()
     {
         using var here = _cloud.Start(_here);
         SignIn(here);
@@ -116,7 +116,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     [InlineData("half a package")]
     [InlineData("no save")]
     [InlineData("any object")]
-    public void Whatever_the_server_does_the_pet_lives_on_and_the_other_one_too(string trouble)
+    public void Server_failures_damage_neither_the_local_nor_the_remote_save(string trouble)
     {
         Play(_here, 1, game => SignIn(game));
         Play(_there, 2, game => SignIn(game, keepsLocal: true));
@@ -166,12 +166,12 @@ public sealed class OnePetEverywhereTests : IDisposable
     [InlineData("package missing")]
     [InlineData("package cut off")]
     [InlineData("package of another type")]
-    public void A_damaged_pet_is_not_sent_without_the_question(string how)
+    public void A_damaged_save_is_not_uploaded_without_asking(string how)
     {
         Play(_here, 7, game => SignIn(game));
         var good = Server.Saves.Values.Single();
         Damage(_here, how, "FOOD_SERVICE/FOOD_RECORDS");
-        // it is remembered through a visit without the server
+        // the damage is remembered across a session without the server
         new PetGame(_here.Path).Dispose();
         Play(_here, 0, game =>
         {
@@ -202,7 +202,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("/google/get")]
-    public void A_sign_in_that_was_broken_off_goes_on_at_the_next_start(string failing)
+    public void An_interrupted_sign_in_resumes_at_the_next_start(string failing)
     {
         Play(_here, 1, game => SignIn(game));
         _cloud.Faults = request => request.Path == failing ? Fault.Refused : Fault.None;
@@ -246,7 +246,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     [Theory]
     [InlineData(Fault.ErrorPage)]
     [InlineData(Fault.AnswerLost)]
-    public void However_often_saves_fail_the_player_is_not_asked_about_their_own(Fault fault)
+    public void Failed_uploads_never_cause_a_conflict_with_the_own_save(Fault fault)
     {
         using var game = _cloud.Start(_here);
         SignIn(game);
@@ -274,7 +274,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
-    public void Another_server_gets_nothing_that_works_at_the_first()
+    public void Another_server_receives_no_credentials_of_the_first()
     {
         using var stranger = new StandInServer();
         Play(_here, 1, game => SignIn(game));
@@ -311,7 +311,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
-    public void A_pet_with_odd_numbers_still_gets_its_card()
+    public void The_save_selection_can_show_a_save_with_extreme_values()
     {
         Play(_here, 1, game =>
         {
@@ -355,7 +355,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_bought_something_is_invited_until_he_signs_in()
+    public void After_a_purchase_the_sign_in_is_offered_until_the_player_signs_in()
     {
         using (var game = _cloud.Start(_here))
         {
@@ -392,7 +392,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_player_can_read_what_proves_who_he_is()
+    public void Credentials_are_readable_only_by_their_owner_and_never_logged()
     {
         if (OperatingSystem.IsWindows())
             return;

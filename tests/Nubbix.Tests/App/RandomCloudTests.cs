@@ -6,34 +6,34 @@ using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>Two computers and a server through random days. Each play adds a numbered deed to the save, so every loss of progress can be seen.</summary>
+/// <summary>Runs random actions on two computers and a server. Each play adds a numbered marker to the save, so any lost progress is detected.</summary>
 public sealed partial class RandomCloudTests : IDisposable
 {
-    private const string DeedsKey = "DEEDS";
+    private const string MarkersKey = "MARKERS";
 
     private readonly Cloud _cloud = new();
     private readonly Computer[] _computers = [new(), new()];
     private readonly Random _random = new(RandomRun.Seed);
-    private readonly List<string> _story = [];
+    private readonly List<string> _history = [];
 
-    /// <summary>Deeds of the pets that the player has decided against, and that are in a copy.</summary>
+    /// <summary>Markers of the saves that the player rejected and that exist in a backup copy.</summary>
     private readonly HashSet<string> _givenUp = [];
     private HashSet<string> _onServer = [];
-    private int _deeds, _answers;
+    private int _markers, _answers;
 
     private sealed class Computer
     {
         public TemporaryFolder Folder { get; } = new();
         public PetGame? Game { get; set; }
 
-        /// <summary>What its save must hold.</summary>
-        public HashSet<string> Deeds { get; set; } = [];
+        /// <summary>Markers that this computer's save must contain.</summary>
+        public HashSet<string> Markers { get; set; } = [];
 
-        /// <summary>What the server held when this computer last asked it.</summary>
+        /// <summary>Markers that the server held at this computer's last fetch.</summary>
         public HashSet<string> Fetched { get; set; } = [];
 
-        /// <summary>Its preferences as they were before each start.</summary>
-        public List<(string Preferences, HashSet<string> Deeds)> Backups { get; } = [];
+        /// <summary>The preferences file and its markers before each start.</summary>
+        public List<(string Preferences, HashSet<string> Markers)> Backups { get; } = [];
     }
 
     public void Dispose()
@@ -47,7 +47,7 @@ public sealed partial class RandomCloudTests : IDisposable
     }
 
     [Fact]
-    public void No_progress_is_replaced_without_the_question_and_a_copy()
+    public void No_progress_is_replaced_without_asking_and_keeping_a_copy()
     {
         for (var step = 0; step < (RandomRun.IsLong ? 3000 : 250); step++)
         {
@@ -56,23 +56,23 @@ public sealed partial class RandomCloudTests : IDisposable
         }
         Assert.True(_answers > 0, "the question never came");
 
-        // whatever happened, a working network brings both to one pet
+        // with a working network, both computers must end up with the same save
         foreach (var computer in _computers)
         {
             Act(computer, failureRate: 0, () => Quit(computer));
             Act(computer, failureRate: 0, () => Settle(computer, keepsLocal: computer == _computers[0]));
         }
-        Assert.Equal(_computers[0].Deeds, _computers[1].Deeds);
-        Assert.Equal(_computers[0].Deeds, _onServer);
+        Assert.Equal(_computers[0].Markers, _computers[1].Markers);
+        Assert.Equal(_computers[0].Markers, _onServer);
     }
 
-    private static HashSet<string> DeedsIn(string save) => [.. Deed().Matches(save).Select(match => match.Value)];
-    private static HashSet<string> SavedDeeds(PetGame game) => DeedsIn(game.Resolve<Preferences>().GetString(Profile.CacheKey));
+    private static HashSet<string> MarkersIn(string save) => [.. Marker().Matches(save).Select(match => match.Value)];
+    private static HashSet<string> SavedMarkers(PetGame game) => MarkersIn(game.Resolve<Preferences>().GetString(Profile.CacheKey));
 
-    [GeneratedRegex(@"deed-\d+")]
-    private static partial Regex Deed();
+    [GeneratedRegex(@"marker-\d+")]
+    private static partial Regex Marker();
 
-    private HashSet<string> ServerDeeds() => DeedsIn(_cloud.Server.Saves.Values.SingleOrDefault(""));
+    private HashSet<string> ServerMarkers() => MarkersIn(_cloud.Server.Saves.Values.SingleOrDefault(""));
 
     private void Act(Computer computer, double failureRate, Action action)
     {
@@ -81,22 +81,22 @@ public sealed partial class RandomCloudTests : IDisposable
             Fault[] faults = [Fault.Refused, Fault.AnswerLost, Fault.ErrorPage];
             var fault = _random.NextDouble() < failureRate ? faults[_random.Next(faults.Length)] : Fault.None;
             if (request.Path == "/google/get")
-                computer.Fetched = ServerDeeds();
-            _story.Add($"  {request.Path} {fault}");
+                computer.Fetched = ServerMarkers();
+            _history.Add($"  {request.Path} {fault}");
             return fault;
         };
-        _story.Add($"computer {Array.IndexOf(_computers, computer)}:");
+        _history.Add($"computer {Array.IndexOf(_computers, computer)}:");
         action();
         computer.Game?.Host.Run(2, frame: 0.1f);
 
-        var onServer = ServerDeeds();
+        var onServer = ServerMarkers();
         Check(_onServer.Except(onServer).All(_givenUp.Contains), "the server has lost progress");
-        Check(computer.Game is not { } game || SavedDeeds(game).IsSupersetOf(computer.Deeds), "the computer has lost progress");
+        Check(computer.Game is not { } game || SavedMarkers(game).IsSupersetOf(computer.Markers), "the computer has lost progress");
         _givenUp.ExceptWith(onServer.Except(_onServer));
         _onServer = onServer;
     }
 
-    private void Check(bool holds, string otherwise) => Assert.True(holds, $"{otherwise}, with seed {RandomRun.Seed}:\n{string.Join('\n', _story.TakeLast(60))}");
+    private void Check(bool holds, string otherwise) => Assert.True(holds, $"{otherwise}, with seed {RandomRun.Seed}:\n{string.Join('\n', _history.TakeLast(60))}");
 
     private void ActAtRandom(Computer computer)
     {
@@ -104,13 +104,13 @@ public sealed partial class RandomCloudTests : IDisposable
         {
             if (File.Exists(computer.Folder["preferences.json"]))
             {
-                computer.Backups.Add((File.ReadAllText(computer.Folder["preferences.json"]), [.. computer.Deeds]));
+                computer.Backups.Add((File.ReadAllText(computer.Folder["preferences.json"]), [.. computer.Markers]));
                 if (_random.Next(3) == 0)
                     Damage(computer);
                 else if (_random.Next(3) == 0)
                     RestoreBackup(computer);
             }
-            _story.Add("start");
+            _history.Add("start");
             computer.Game = _cloud.Start(computer.Folder);
             Play(computer);
             return;
@@ -130,26 +130,26 @@ public sealed partial class RandomCloudTests : IDisposable
         ];
         var choices = actions.SelectMany(action => Enumerable.Repeat(action, action.Weight)).ToArray();
         var chosen = choices[_random.Next(choices.Length)];
-        _story.Add(chosen.Name);
+        _history.Add(chosen.Name);
         chosen.Do();
     }
 
     private void Play(Computer computer)
     {
-        var (saving, deed) = (computer.Game!.Resolve<ISavingService>(), $"deed-{++_deeds}");
-        saving.GetPackage(DeedsKey, "").Item += $" {deed}";
+        var (saving, marker) = (computer.Game!.Resolve<ISavingService>(), $"marker-{++_markers}");
+        saving.GetPackage(MarkersKey, "").Item += $" {marker}";
         saving.Save();
-        computer.Deeds.Add(deed);
+        computer.Markers.Add(marker);
     }
 
     private void Answer(Computer computer, bool keepsLocal)
     {
-        var (chosen, other) = keepsLocal ? (computer.Deeds, computer.Fetched) : (computer.Fetched, computer.Deeds);
+        var (chosen, other) = keepsLocal ? (computer.Markers, computer.Fetched) : (computer.Fetched, computer.Markers);
         Cloud.Answer(computer.Game!, keepsLocal);
-        Check(Cloud.Copies(computer.Folder).Any(copy => DeedsIn(copy).SetEquals(other)), "there is no copy of the other pet");
+        Check(Cloud.Copies(computer.Folder).Any(copy => MarkersIn(copy).SetEquals(other)), "there is no copy of the other pet");
         if (keepsLocal)
             _givenUp.UnionWith(other);
-        computer.Deeds = [.. chosen];
+        computer.Markers = [.. chosen];
         _answers++;
     }
 
@@ -159,7 +159,7 @@ public sealed partial class RandomCloudTests : IDisposable
         computer.Game = null;
     }
 
-    /// <summary>Leaves the preferences as they are on the disk now, and sends nothing more.</summary>
+    /// <summary>Simulates a killed process: keeps the preferences as they are on disk now and sends no more requests.</summary>
     private static void Kill(Computer computer)
     {
         computer.Game!.Resolve<DataFolder>().Finish();
@@ -172,17 +172,17 @@ public sealed partial class RandomCloudTests : IDisposable
     private void Damage(Computer computer)
     {
         var how = _random.GetItems(["cut off", "missing", "package missing", "package cut off", "package of another type"], 1)[0];
-        _story.Add($"damage: {how}");
-        Cloud.Damage(computer.Folder, how, DeedsKey);
-        computer.Deeds = [];
+        _history.Add($"damage: {how}");
+        Cloud.Damage(computer.Folder, how, MarkersKey);
+        computer.Markers = [];
     }
 
     private void RestoreBackup(Computer computer)
     {
-        _story.Add("restore a backup");
-        var (preferences, deeds) = computer.Backups[_random.Next(computer.Backups.Count)];
+        _history.Add("restore a backup");
+        var (preferences, markers) = computer.Backups[_random.Next(computer.Backups.Count)];
         File.WriteAllText(computer.Folder["preferences.json"], preferences);
-        computer.Deeds = [.. deeds];
+        computer.Markers = [.. markers];
     }
 
     private void Settle(Computer computer, bool keepsLocal)
@@ -197,6 +197,6 @@ public sealed partial class RandomCloudTests : IDisposable
             else if (game.Resolve<AuthService>().IsWanted)
                 Cloud.PressSignIn(game);
         }
-        Check(Cloud.Question(game) is null && !game.Resolve<AuthService>().IsWanted, "it doesn't come to rest");
+        Check(Cloud.Question(game) is null && !game.Resolve<AuthService>().IsWanted, "the game keeps asking for a sign-in or a save");
     }
 }

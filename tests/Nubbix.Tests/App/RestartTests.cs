@@ -6,7 +6,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.App;
 
-/// <summary>Another saved pet takes the place of this one, in the same window.</summary>
+/// <summary>Tests restarting the game with another saved profile in the same window.</summary>
 [Collection<Alone>]
 public sealed class RestartTests : IDisposable
 {
@@ -19,7 +19,7 @@ public sealed class RestartTests : IDisposable
     }
 
     [Fact]
-    public void A_pet_from_elsewhere_moves_in_and_the_old_one_writes_nothing_over_it()
+    public void The_old_game_does_not_overwrite_the_profile_that_replaces_it()
     {
         var other = ProfileWithCakes(3);
         using (var game = new PetGame(_folder.Path))
@@ -34,7 +34,7 @@ public sealed class RestartTests : IDisposable
     }
 
     [Fact]
-    public void Twenty_pets_after_each_other_leave_nothing_behind()
+    public void Twenty_restarts_leak_no_memory()
     {
         var other = ProfileWithCakes(3);
         using var game = new PetGame(_folder.Path);
@@ -43,15 +43,15 @@ public sealed class RestartTests : IDisposable
         {
             var old = Replace(game, other);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true));
-            Assert.False(old.IsAlive, $"somebody holds game {i}");
+            Assert.False(old.IsAlive, $"game {i} is still referenced");
         }
         TestContext.Current.TestOutputHelper!.WriteLine(string.Join(' ', memory.Select(bytes => $"{bytes / 1e6:F1}")));
         Assert.InRange(memory[^1], 0, 1.02 * memory[1]);
     }
 
-    /// <summary>Also on the splash, on a trip and while a scene loads.</summary>
+    /// <summary>Includes restarts on the splash screen, during a scene transition and while a scene loads.</summary>
     [Fact]
-    public void It_may_happen_at_any_moment()
+    public void A_restart_works_at_any_moment()
     {
         using var game = new PetGame(_folder.Path);
         var random = new Random(5);

@@ -17,7 +17,7 @@ public sealed class ReturningPlayerTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// <summary>Starts the whole game, lets somebody play it, and closes the window.</summary>
+    /// <summary>Starts the whole game, runs the action and quits. Returns the logged warnings and errors.</summary>
     private IReadOnlyList<LogEntry> Visit(Action<Container> play, string version = "3.7.0")
     {
         var opening = new List<LogEntry>();
@@ -48,18 +48,18 @@ public sealed class ReturningPlayerTests : IDisposable
         });
         foreach (var version in new[] { "3.7.0", "3.7.0", "3.8" })
         {
-            var complaints = Visit(game =>
+            var problems = Visit(game =>
             {
                 Assert.Equal(49, game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Cake).Count);
                 Assert.Equal(2, game.Resolve<IExperienceService>().Level);
                 Assert.False(game.Resolve<ISettingsService>().GetMusicStatus());
             }, version);
-            Assert.Empty(complaints);
+            Assert.Empty(problems);
         }
     }
 
     [Fact]
-    public void A_player_whose_folder_cannot_be_written_is_told_and_plays_on()
+    public void An_unwritable_data_folder_is_reported_and_the_game_continues()
     {
         var taken = Path.Combine(_folder.Path, "taken");
         File.WriteAllText(taken, "");
@@ -91,12 +91,12 @@ public sealed class ReturningPlayerTests : IDisposable
         "ProfileCache.kept-1", "APP_SESSION_NUMBER.kept-1", "INSTALL_VERTION.kept-1", "SETTINGS_FLAGS_MUSIC.kept-1")]
     [InlineData("""{"ProfileCache": "{\"EXPERIENCE/LEVEL\": {\"$type\": \"System.IO.FileInfo\"}, \"Properties\": [[[]]], \"AppVersion\": 7}"}""",
         "ProfileCache-EXPERIENCE_LEVEL.kept-1", "ProfileCache-Properties.kept-1", "ProfileCache-AppVersion.kept-1")]
-    public void The_game_starts_whatever_lies_in_its_folder_and_keeps_it(string hostile, params string[] kept)
+    public void The_game_starts_with_damaged_preferences_and_keeps_a_copy_of_them(string hostile, params string[] kept)
     {
         File.WriteAllText(Path.Combine(_folder.Path, "preferences.json"), hostile);
-        var complaints = Visit(game => Assert.Equal(50, game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Cake).Count));
+        var problems = Visit(game => Assert.Equal(50, game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Cake).Count));
         Assert.Equal(kept.Order(), Kept());
-        Assert.Equal(kept.Length, complaints.Count);
+        Assert.Equal(kept.Length, problems.Count);
         Assert.Empty(Visit(_ => { }));
     }
 
@@ -112,7 +112,7 @@ public sealed class ReturningPlayerTests : IDisposable
     [InlineData("Properties", """{"Item":{"$values":[null]}}""")]
     [InlineData("Modifiers", """{"Item":{"$values":[null]}}""")]
     [InlineData("Modifiers", """{"Item":{"$values":[{"Type":0,"DiffBySecond":1,"Tags":null}]}}""")]
-    public void A_package_that_does_not_read_costs_only_itself(string package, string hostile)
+    public void An_unreadable_save_package_does_not_affect_the_others(string package, string hostile)
     {
         Visit(game => game.Resolve<IExperienceService>().AddExperience(31));
         ChangeProfile(profile =>
@@ -121,13 +121,13 @@ public sealed class ReturningPlayerTests : IDisposable
             profile[package] = hostile;
         });
 
-        var complaints = Visit(game =>
+        var problems = Visit(game =>
         {
             Assert.Equal(50, game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Cake).Count);
             Assert.Equal(2, game.Resolve<IExperienceService>().Level);
         });
 
-        Assert.Contains(package, Assert.Single(complaints).Text);
+        Assert.Contains(package, Assert.Single(problems).Text);
         Assert.Equal(hostile, File.ReadAllText(Path.Combine(_folder.Path, Assert.Single(Kept()))));
     }
 
@@ -141,7 +141,7 @@ public sealed class ReturningPlayerTests : IDisposable
     [InlineData("Modifiers", """{"Item":{"$values":[{"Type":0,"DiffBySecond":1e999,"Tags":{"$values":[]}},{"Type":1,"DiffBySecond":-1e38,"Tags":{"$values":[]}}]}}""")]
     [InlineData("TIMERS_DICTIONARY_KEY", """{"Item":{"Gift":9223372036854775807}}""")]
     [InlineData("LAST_APPLICATION_QUIT", """{"Item":"0001-01-01T00:00:00+00:00"}""")]
-    public void Numbers_that_cannot_be_are_brought_into_range(string package, string stored)
+    public void Invalid_saved_numbers_are_clamped(string package, string stored)
     {
         Visit(_ => { });
         ChangeProfile(profile => profile[package] = stored);

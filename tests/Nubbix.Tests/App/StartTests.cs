@@ -6,8 +6,8 @@ namespace Nubbix.Tests.App;
 
 public class StartTests
 {
-    /// <summary>Who reads at his start what the other has prepared.</summary>
-    private static readonly (string First, string Then)[] Needs =
+    /// <summary>Startup dependencies: "Then" reads what "First" has initialised.</summary>
+    private static readonly (string First, string Then)[] Dependencies =
     [
         ("SettingsService", "RemoteConfigService"), ("Migrator", "SavingService"), ("RemoteConfigService", "SavingService"), ("SavingService", "TutorialService"),
         ("SavingService", "FoodService"), ("FoodService", "PropertiesService"), ("WashingService", "PropertiesService"), ("PropertiesService", "OfflineExperienceService"),
@@ -15,7 +15,7 @@ public class StartTests
     ];
 
     [Fact]
-    public void A_first_start_brings_every_service_up_after_those_that_it_needs_and_ends_at_the_pet()
+    public void A_first_start_initialises_services_in_dependency_order_and_reaches_the_home_scene()
     {
         using var host = new HeadlessHost(new AppScene());
         var progress = new List<float>();
@@ -25,7 +25,7 @@ public class StartTests
         host.Run(1);
 
         var started = host.Log.Where(entry => entry.Text.StartsWith("Start ")).Select(entry => entry.Text["Start ".Length..]).ToList();
-        Assert.All(Needs, need => Assert.True(started.IndexOf(need.First) is >= 0 and var first && first < started.LastIndexOf(need.Then), $"{need.Then} needs {need.First}"));
+        Assert.All(Dependencies, need => Assert.True(started.IndexOf(need.First) is >= 0 and var first && first < started.LastIndexOf(need.Then), $"{need.Then} needs {need.First}"));
         Assert.Equal([0.3f, 0.5f, 0.7f, 0.9f, 0.99f], progress);
         Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);
     }

@@ -39,14 +39,14 @@ public class TroubledStartTests
         public Offer GetOfferById(string offerId) => new();
     }
 
-    private sealed class MoodyBackend(Container container) : IBackendService
+    private sealed class FlakyBackend(Container container) : IBackendService
     {
         public int Attempts { get; private set; }
         public Task Bootstrap() => ++Attempts == 1 ? throw new IOException("not ready") : ((IBackendService)container.Resolve<SavingService>()).Bootstrap();
     }
 
     [Fact]
-    public void What_the_game_can_do_without_never_keeps_the_player_from_the_pet()
+    public void Failing_optional_services_do_not_block_the_start()
     {
         using var host = new HeadlessHost(new ChangedApp(container =>
         {
@@ -65,7 +65,7 @@ public class TroubledStartTests
     [InlineData("<html>Sorry!</html>", 0)]
     [InlineData("", 0)]
     [InlineData("a hundred megabytes", 0, 200, 100)]
-    public void Whatever_the_services_answer_the_pet_is_there_three_seconds_later_at_most(string answer, double late, int status = 200, int megabytes = 0)
+    public void Faulty_servers_delay_the_start_by_at_most_three_seconds(string answer, double late, int status = 200, int megabytes = 0)
     {
         using var server = new LoopbackServer(app => app.Run(async (HttpContext context) =>
         {
@@ -88,10 +88,10 @@ public class TroubledStartTests
     }
 
     [Fact]
-    public void Without_the_profile_the_player_is_asked_and_can_try_again()
+    public void A_failed_profile_load_shows_an_alert_with_a_retry()
     {
-        MoodyBackend backend = null!;
-        using var host = new HeadlessHost(new ChangedApp(container => container.Value<IBackendService>(backend = new MoodyBackend(container))));
+        FlakyBackend backend = null!;
+        using var host = new HeadlessHost(new ChangedApp(container => container.Value<IBackendService>(backend = new FlakyBackend(container))));
         var alerts = host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
 
         Assert.True(host.RunUntil(() => alerts.Current is StartupErrorAlert));
@@ -106,7 +106,7 @@ public class TroubledStartTests
     }
 
     [Fact]
-    public void A_slow_computer_may_take_long_to_bring_the_player_home()
+    public void A_slow_required_startup_step_does_not_time_out()
     {
         using var host = new HeadlessHost(new AppScene());
         var container = host.Game.Container;

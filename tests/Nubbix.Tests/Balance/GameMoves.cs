@@ -12,7 +12,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.Balance;
 
-/// <summary>Plays each mini game with the mouse, one look at a time.</summary>
+/// <summary>Plays any mini game with the mouse, one move per call.</summary>
 internal sealed class GameMoves(HeadlessHost host, Container game)
 {
     private const float Frame = 1 / 15f;

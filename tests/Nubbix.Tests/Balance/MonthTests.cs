@@ -14,7 +14,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.Tests.Balance;
 
-/// <summary>Three visits a day, from an empty folder to the last level. The short run is the first day.</summary>
+/// <summary>Simulates three visits a day, from an empty data folder to the last level. The short run covers only the first day.</summary>
 public abstract class MonthTests(bool hasTabs) : IDisposable
 {
     private const int LastLevel = 25;
@@ -41,7 +41,7 @@ public abstract class MonthTests(bool hasTabs) : IDisposable
     }
 
     [Fact]
-    public void A_player_who_only_follows_the_game_meets_all_of_it_and_reaches_the_last_level_in_three_to_five_weeks()
+    public void A_player_who_follows_the_hints_sees_every_feature_and_reaches_the_last_level_in_three_to_five_weeks()
     {
         var (random, met) = (new Random(RandomRun.Seed), new HashSet<string>());
         var (day, level) = (0, 0);
@@ -59,14 +59,14 @@ public abstract class MonthTests(bool hasTabs) : IDisposable
         }
 
         var missed = (RandomRun.IsLong ? MetInAMonth : MetOnTheFirstDay).Except(met).ToArray();
-        Assert.True(missed.Length == 0, $"Never met in {day} days: {string.Join(", ", missed)}");
+        Assert.True(missed.Length == 0, $"Never seen in {day} days: {string.Join(", ", missed)}");
         if (RandomRun.IsLong)
             Assert.InRange(day, 21, 35);
         else
             Assert.InRange(level, 3, 6);
     }
 
-    // two classes, so that both months run at the same time
+    // two classes, so that both variants run in parallel
     public sealed class WithSidePanel() : MonthTests(hasTabs: false);
 
     public sealed class WithTabs() : MonthTests(hasTabs: true);

@@ -31,8 +31,8 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.Tests.Balance;
 
 /// <summary>
-/// One start of the game as shipped. The player follows the hand first, then the pet's bubble, then goes through the buttons, and acts
-/// only with the mouse and Escape. Each deed depends on what is on top at that moment, so anything may come in between.
+/// One simulated session of the game as shipped, using only the mouse and Escape. The player follows the tutorial hand first, then the pet's bubble, then tries the
+/// buttons. Each action depends on the topmost screen, so popups may appear at any time.
 /// </summary>
 internal sealed class Visit : IDisposable
 {
@@ -42,8 +42,8 @@ internal sealed class Visit : IDisposable
     private const float ShortStroke = 230;
     private const double PlaySeconds = 60, LongestStaySeconds = 400;
 
-    /// <summary>Buttons that take a gift or lead on, wherever they are.</summary>
-    private static readonly string[] Takers = ["Collect", "Take", "Open", "Visual", "Gifts", "Watch", "Accept", "Claim", "Spin", "Done", "Home", "Leave"];
+    /// <summary>Names of the buttons that accept a gift or continue, on any screen.</summary>
+    private static readonly string[] AcceptButtons = ["Collect", "Take", "Open", "Visual", "Gifts", "Watch", "Accept", "Claim", "Spin", "Done", "Home", "Leave"];
 
     private readonly Random _random;
     private readonly ISet<string> _met;
@@ -59,7 +59,7 @@ internal sealed class Visit : IDisposable
     private DateTimeOffset _end;
     private (object? Place, DateTimeOffset Since) _stay;
 
-    /// <summary>Adds the name of every screen, game and present that the player sees to "met".</summary>
+    /// <summary>Starts the game. The name of every screen, mini game and present that the player sees is added to "met".</summary>
     public Visit(string folder, DateTimeOffset start, bool hasTabs, Random random, ISet<string> met)
     {
         (_random, _met) = (random, met);
@@ -78,7 +78,7 @@ internal sealed class Visit : IDisposable
     private bool IsLearning => !Game.Resolve<ITutorialService>().IsGameFlowTutorialCompleted();
     private Scene? Play => Host.Game.Scenes.All.FirstOrDefault(scene => Enum.TryParse<MiniGameType>(scene.Name, out _));
 
-    /// <summary>What the player looks at: a screen, or the scene of a mini game. Null on the way between two places.</summary>
+    /// <summary>The topmost screen, or the scene of a mini game. Null during a scene transition.</summary>
     private object? Top => Game.Resolve<SceneTravel>().IsUnderWay && Current(NavigatorId.RootAdverts) is null ? null
         : Current(NavigatorId.RootAdverts) ?? Current(NavigatorId.RootAlerts) ?? Current(NavigatorId.RootModals) ?? Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current
         ?? Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front switch
@@ -90,7 +90,7 @@ internal sealed class Visit : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    /// <summary>The last visit of a day also looks around, and ends with the pet asleep.</summary>
+    /// <summary>Plays for the given time. The last visit of a day also opens the shop, map, gift and wardrobe, and ends with the pet asleep.</summary>
     public void Spend(TimeSpan time, bool isLast)
     {
         _end = Host.UtcNow + time;
@@ -101,7 +101,7 @@ internal sealed class Visit : IDisposable
         while (HasTime || IsLearning || _errands.Count > 0 || Top is not MoodScreen)
             Act();
         _isBedtime = isLast;
-        for (var deeds = 0; _isBedtime && deeds < 60 && Game.Machine.CurrentState is not SleepState; deeds++)
+        for (var attempts = 0; _isBedtime && attempts < 60 && Game.Machine.CurrentState is not SleepState; attempts++)
             Act();
         if (Game.Resolve<ISavingService>().GetPackage("PROPERTY_FILL_REWARD/LAST_TIME", 0L).Item >= (_end - time).ToUnixTimeMilliseconds())
             _met.Add(FullNeedsGift);
@@ -119,7 +119,7 @@ internal sealed class Visit : IDisposable
             _visitor.Wait(1);
         else if (top is Scene game)
             PlayOn(game);
-        // the hand always points at the lamp, and a film needs a drawn picture
+        // skip the hand at the lamp, where it always shows, and at the recorder, which needs rendered frames
         else if (top is not VideoRecordingScreen && (top is not EnergyScreen || IsLearning) && _visitor.SeesHand)
             _visitor.FollowHand();
         else if (top is CareScreen && IsLearning)
@@ -188,10 +188,10 @@ internal sealed class Visit : IDisposable
         }
     }
 
-    /// <summary>Takes what a screen offers for free or for a video, and else closes it.</summary>
+    /// <summary>Accepts what a screen offers for free or for a video; otherwise closes the screen.</summary>
     private void Read(Component screen)
     {
-        bool Take() => _visitor.Press(screen.Node.GetInChildren<Button>().Where(button => Takers.Contains(button.Node.Name)));
+        bool Take() => _visitor.Press(screen.Node.GetInChildren<Button>().Where(button => AcceptButtons.Contains(button.Node.Name)));
         if (Take())
             return;
         _visitor.Wait(1.4);
@@ -225,7 +225,7 @@ internal sealed class Visit : IDisposable
 
     private void ChooseWhatToDo()
     {
-        // the bubble rests for three seconds after each deed
+        // the bubble stays hidden for three seconds after each action
         _visitor.WaitUntil(() => Top is not MoodScreen || _player.Wish != GameActivityType.None, 3.5);
         if (Top is not MoodScreen || _visitor.SeesHand || TakePresent())
             return;
@@ -242,7 +242,7 @@ internal sealed class Visit : IDisposable
             _visitor.Wait(3);
     }
 
-    /// <summary>What the pet lacks always is, a game twice a visit, and the garden once.</summary>
+    /// <summary>Wishes for care are always followed; mini games and the garden only a limited number of times per visit.</summary>
     private bool IsWorthFollowing(GameActivityType wish) => HasTime && wish switch
     {
         GameActivityType.None => false,
@@ -275,7 +275,7 @@ internal sealed class Visit : IDisposable
             _visitor.PressEscape();
     }
 
-    /// <summary>Also looks behind the fold of the side panel.</summary>
+    /// <summary>Presses a named button, expanding the side panel if necessary.</summary>
     private void Open(params string[] names)
     {
         if (!_visitor.Press(names) && _visitor.Press("Expand") && !_visitor.Press(names))
@@ -300,7 +300,7 @@ internal sealed class Visit : IDisposable
 
     private bool IsJelly(Button button) => Game.Foods.SubstancesRecords.Any(jelly => button.Node.Name == $"{jelly.Type}");
 
-    /// <summary>With short strokes, each of which wears the soap down, until the cloud comes.</summary>
+    /// <summary>Soaps the pet with short strokes, each of which uses up soap, until the shower cloud appears; then rinses it.</summary>
     private void Wash()
     {
         if (_hasWashed && Game.Level(PropertyType.Hygiene) > 0.5f)
@@ -316,7 +316,7 @@ internal sealed class Visit : IDisposable
         var foam = soaping.Progress;
         for (var stroke = 0; stroke < 30 && !soaping.IsFinished && Top is WashingScreen; stroke++)
         {
-            // no new foam: no soap is chosen yet, or that kind is used up
+            // no new foam: no soap is selected yet, or the selected one is used up
             if (soaping.Progress == foam)
                 _visitor.Press(_visitor.All<SoapItem>());
             foam = soaping.Progress;
@@ -327,7 +327,7 @@ internal sealed class Visit : IDisposable
         }
         if (Top is not WashingScreen)
             return;
-        Assert.True(soaping.IsFinished, $"No cloud comes on {Host.UtcNow:MM-dd HH:mm}, with {soaping.Progress:P0} of the foam, after:\n{string.Join('\n', Host.Log.TakeLast(8))}");
+        Assert.True(soaping.IsFinished, $"No shower cloud on {Host.UtcNow:MM-dd HH:mm}, with {soaping.Progress:P0} of the foam, after:\n{string.Join('\n', Host.Log.TakeLast(8))}");
         _hasWashed = true;
         _visitor.Wait(1);
         var cloud = Game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(bath.Container.Resolve<ShowerView>().Position - Vector3.UnitY);
@@ -356,7 +356,7 @@ internal sealed class Visit : IDisposable
         }
     }
 
-    /// <summary>A game that is new to the player, or any.</summary>
+    /// <summary>Starts an unlocked mini game, preferring one that hasn't been played yet.</summary>
     private void ChooseGame(MiniGamesScreen list)
     {
         var open = Game.Resolve<IMiniGamesService>().ActiveGames.Select(game => $"{game}").OrderBy(_met.Contains).ThenBy(_ => _random.Next());
@@ -373,7 +373,7 @@ internal sealed class Visit : IDisposable
         }
     }
 
-    /// <summary>Until the first result, or for about a minute.</summary>
+    /// <summary>Plays a mini game until its first result, or for about a minute.</summary>
     private void PlayOn(Scene game)
     {
         var (moves, end) = (new GameMoves(Host, game.Container), Host.UtcNow.AddSeconds(PlaySeconds));

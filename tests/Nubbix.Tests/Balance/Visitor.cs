@@ -3,10 +3,10 @@ using Nubbix.Tests.Home;
 
 namespace Nubbix.Tests.Balance;
 
-/// <summary>The eyes and the mouse of a simulated player. It can press only what is on the screen and not covered.</summary>
+/// <summary>Screen queries and mouse input of a simulated player. It can press only what is visible and not covered.</summary>
 internal sealed class Visitor
 {
-    /// <summary>Long frames keep a month short. Gestures use the usual ones.</summary>
+    /// <summary>Frame time in seconds while waiting. Long frames make the simulation fast; gestures use normal ones.</summary>
     private const float Frame = 0.2f;
 
     private readonly HeadlessHost _host;
@@ -26,7 +26,7 @@ internal sealed class Visitor
 
     public bool SeesHand => All<HelpingHand>().Any(hand => hand.IsShown);
 
-    /// <summary>The running components of the interface.</summary>
+    /// <summary>Returns the running UI components of a type.</summary>
     public IEnumerable<T> All<T>() where T : Component => _host.Game.Canvases.All.SelectMany(canvas => canvas.Node.GetInChildren<T>()).Where(it => it.IsRunning).Distinct();
 
     public void Wait(double seconds) => _host.Run(seconds, Frame);
@@ -48,7 +48,7 @@ internal sealed class Visitor
         return hit is not null && element is not Button { CanBeClicked: false };
     }
 
-    /// <summary>Presses the first button within reach that has one of the names. False if there is none.</summary>
+    /// <summary>Presses the first reachable button with one of the names. Returns false if there is none.</summary>
     public bool Press(params string[] names) => Press(All<Button>().Where(button => names.Contains(button.Node.Name)).OrderBy(button => Array.IndexOf(names, button.Node.Name)));
 
     public bool Press(IEnumerable<Component> elements)

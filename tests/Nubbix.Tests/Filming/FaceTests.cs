@@ -6,16 +6,16 @@ using SkiaSharp;
 
 namespace Nubbix.Tests.Filming;
 
-/// <summary>What a player does comes out on the pet, and on the right side of it.</summary>
+/// <summary>Checks that the player's expressions appear on the pet, on the correct side.</summary>
 public sealed class FaceTests
 {
-    /// <summary>The face package brings them; they stay where the build has unpacked it.</summary>
+    /// <summary>Sample photographs of the face package, in the folder where the build unpacks it.</summary>
     private static readonly string Photographs = Path.Combine(ContentFolder.Find(), "..", "src", "Nubbix", "obj", "face", "package", "demo");
 
     private FaceNetwork _network = null!;
 
     [Fact]
-    public void A_look_comes_out_as_it_went_in_however_the_head_is_held()
+    public void An_expression_survives_the_round_trip_through_landmarks_at_any_head_pose()
     {
         var random = new Random(1);
         var (mask, face) = (new FaceMask(), new FaceSync());
@@ -50,9 +50,9 @@ public sealed class FaceTests
         static float Radians(float degrees) => float.DegreesToRadians(degrees);
     }
 
-    /// <summary>Photographs, and the same ones with the head or the mouth moved, as a camera of 640 x 480 would see them.</summary>
+    /// <summary>Uses photographs as 640 x 480 camera frames, unchanged and with the head, eyes or mouth moved.</summary>
     [Fact]
-    public void The_pet_does_what_people_in_photographs_do()
+    public void The_tracker_follows_the_faces_in_photographs()
     {
         _network = OpenNetworkOrSkip();
         var (people, right, aside, winking) = (0, 0, 0, 0);
@@ -68,19 +68,19 @@ public sealed class FaceTests
             var leaning = Watch(new FaceTracker(_network), Shot(photo, found.Face, lean: 15));
             var other = Watch(new FaceTracker(_network), Shot(photo, found.Face, isMirrored: true));
             Assert.InRange(leaning.Tilt - still.Tilt, 9, 21);
-            // seen in a mirror, everybody looks to the other side
+            // mirroring the image must flip the sign of the turn
             if (MathF.Abs(still.Turn) < 4 || MathF.Sign(still.Turn) == -MathF.Sign(other.Turn))
                 right++;
 
             // the corners of the mouth go up, and then down
             var tracker = new FaceTracker(_network);
-            var player = new Player(_network, Shot(photo, found.Face));
+            var player = new FaceWarper(_network, Shot(photo, found.Face));
             Watch(tracker, player.Still);
             var (up, down) = (Pull(0.16f), Pull(-0.16f));
             Assert.True(up > down + 0.3f, $"{Path.GetFileName(file)}: a smile is {up}, a frown {down}");
             if (LookAside(0.035f) > LookAside(-0.035f) + 3)
                 aside++;
-            // which eye of the pet's winks, if it is one alone
+            // closing one eye must close only the matching eye of the pet
             if (Wink(36) is { LidLeft: > 0.6f, LidRight: < 0.3f } && Wink(42) is { LidLeft: < 0.3f, LidRight: > 0.6f })
                 winking++;
 
@@ -90,7 +90,7 @@ public sealed class FaceTests
                 return look.SmileLeft + look.SmileRight;
             }
             FaceLook Wink(int eye) => Watch(tracker, player.Wink(eye), pictures: 2);
-            float LookAside(float way) => Watch(tracker, player.LookAside(way)).Gaze.X;
+            float LookAside(float offset) => Watch(tracker, player.LookAside(offset)).Gaze.X;
         }
         Assert.InRange(people, 3, 6);
         Assert.True(right >= people - 1, $"{right} of {people} turn to the right side");
@@ -99,8 +99,8 @@ public sealed class FaceTests
     }
 
     /// <summary>
-    /// Somebody sits still before a webcam, and then moves to one side and back, each in so many seconds. The pet is as late as his moves have to be put
-    /// off to fit the pet's best.
+    /// A face holds still, then moves to one side and back, taking "seconds" each offset. Latency is the time shift at which the input correlates best with the pet's
+    /// motion.
     /// </summary>
     [Theory]
     [InlineData("turn", 5, 0.25)]
@@ -110,10 +110,10 @@ public sealed class FaceTests
     [InlineData("look", 0.3, 0.75)]
     [InlineData("look", 1, 0.75)]
     [InlineData("smile", 0.5, 0.025)]
-    public void The_pet_is_a_tenth_of_a_second_late_at_most_and_does_not_tremble(string what, double seconds, double mostTrembling)
+    public void Tracking_has_at_most_100_ms_latency_and_little_jitter(string what, double seconds, double maxJitter)
     {
         const double still = 2, pause = 0.5;
-        var player = new Player(OpenNetworkOrSkip(), Somebody(0));
+        var player = new FaceWarper(OpenNetworkOrSkip(), TiltedFace(0));
         var stages = Enumerable.Range(0, 31).Select(i => i / 30f).Select(part => what switch
         {
             "turn" => player.TurnNose(new Vector2(0.4f * part, 0)),
@@ -138,17 +138,17 @@ public sealed class FaceTests
         for (var frame = 0; frame < 60 * (still + 2 * (seconds + pause)); frame++)
         {
             var time = frame / 60.0 - still;
-            // thirty pictures a second
+            // the camera delivers 30 frames per second
             if (frame % 2 == 0)
                 ShowGrainy(stages[(int)Math.Round(Done(time) * (stages.Length - 1))]);
             host.Step();
             seen.Add((time, Measure(face.Snapshot())));
         }
         var rest = seen.Where(s => s.Time is > -1 and < 0).Select(s => s.Value).ToArray();
-        var trembling = Math.Sqrt(rest.Average(value => Math.Pow(value - rest.Average(), 2)));
+        var jitter = Math.Sqrt(rest.Average(value => Math.Pow(value - rest.Average(), 2)));
         var moves = seen.Where(s => s.Time > 0).ToArray();
-        var late = Enumerable.Range(0, 300).MaxBy(late => Likeness([.. moves.Select(s => Done(s.Time - late / 1000.0))], [.. moves.Select(s => s.Value)]));
-        Assert.True(late <= 100 && trembling < mostTrembling, $"{late} ms late, trembles by {trembling:0.000}");
+        var late = Enumerable.Range(0, 300).MaxBy(late => Correlation([.. moves.Select(s => Done(s.Time - late / 1000.0))], [.. moves.Select(s => s.Value)]));
+        Assert.True(late <= 100 && jitter < maxJitter, $"{late} ms late, jitter {jitter:0.000}");
 
         double Done(double time)
         {
@@ -160,7 +160,7 @@ public sealed class FaceTests
         void ShowGrainy(Picture picture)
         {
             var pixels = picture.Pixels.ToArray();
-            // where the face is
+            // add noise to the face region only
             for (var y = 130; y < 350; y++)
             {
                 for (var i = (y * picture.Width + 210) * 4; i < (y * picture.Width + 430) * 4; i++)
@@ -169,7 +169,7 @@ public sealed class FaceTests
             webcam.Show(picture.Width, picture.Height, pixels, picture.Width * 4);
         }
 
-        // in degrees, but for the smile
+        // in degrees; the smile is a blend shape weight from 0 to 1
         double Measure(RecordedFrameInfo pet) => what switch
         {
             "turn" => Degrees(Vector3.Transform(Vector3.UnitZ, pet.FaceRotation).X),
@@ -181,8 +181,8 @@ public sealed class FaceTests
         static double Degrees(float sine) => double.RadiansToDegrees(Math.Asin(sine));
     }
 
-    /// <summary>Somebody before the camera, who holds his head so many degrees clockwise in its picture.</summary>
-    internal static Picture Somebody(float lean)
+    /// <summary>Returns a camera frame of a face tilted clockwise by "lean" degrees.</summary>
+    internal static Picture TiltedFace(float lean)
     {
         var network = OpenNetworkOrSkip();
         var file = Path.Combine(Photographs, "sample6.jpg");
@@ -190,7 +190,7 @@ public sealed class FaceTests
         var whole = new Picture();
         whole.Take(photo.Width, photo.Height, photo.GetPixelSpan());
         var face = network.FindFace(whole).Face;
-        // nobody sits upright for a photograph
+        // compensate for the tilt that the head has in the photograph
         return Shot(photo, face, lean - new FaceTracker(network).See(Shot(photo, face))!.Value.Tilt);
     }
 
@@ -218,7 +218,7 @@ public sealed class FaceTests
         canvas.RotateDegrees(lean);
         canvas.Scale((isMirrored ? -1 : 1) * 170 / face.Size, 170 / face.Size);
         canvas.Translate(-face.Middle.X, -face.Middle.Y);
-        // nobody else is there
+        // crop out other faces
         canvas.ClipRect(SKRect.Create(face.Middle.X - face.Size, face.Middle.Y - face.Size, 2 * face.Size, 2 * face.Size));
         using var image = SKImage.FromBitmap(photo);
         canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
@@ -227,21 +227,21 @@ public sealed class FaceTests
         return picture;
     }
 
-    /// <summary>1 where both rise and fall together.</summary>
-    private static double Likeness(double[] a, double[] b)
+    /// <summary>Pearson correlation of two series: 1 if they rise and fall together.</summary>
+    private static double Correlation(double[] a, double[] b)
     {
         var (middleA, middleB) = (a.Average(), b.Average());
         return a.Zip(b).Sum(pair => (pair.First - middleA) * (pair.Second - middleB))
             / Math.Sqrt(a.Sum(value => Math.Pow(value - middleA, 2)) * b.Sum(value => Math.Pow(value - middleB, 2)));
     }
 
-    /// <summary>Somebody's picture, pulled along in some places as if he moved. All ways are in parts of half the distance between the outer corners of his eyes.</summary>
-    private sealed class Player
+    /// <summary>Warps a face image locally to simulate movements. Offsets are in units of half the distance between the outer eye corners.</summary>
+    private sealed class FaceWarper
     {
         private readonly Vector2[] _points = new Vector2[68];
         private readonly float _unit;
 
-        public Player(FaceNetwork network, Picture still)
+        public FaceWarper(FaceNetwork network, Picture still)
         {
             Still = still;
             network.FindPoints(still, network.FindFace(still).Face, _points);
@@ -250,28 +250,28 @@ public sealed class FaceTests
 
         public Picture Still { get; }
 
-        /// <summary>The corners of his mouth go up.</summary>
+        /// <summary>Raises the corners of the mouth.</summary>
         public Picture Smile(float height) => Pull(new Vector2(0, -height), 0.28f, _points[48], _points[54]);
 
-        /// <summary>Both eyes turn, and everything around them stays where it is.</summary>
-        public Picture LookAside(float way) => Pull(new Vector2(2 * way, 0), 0.1f, (_points[36] + _points[39]) / 2, (_points[42] + _points[45]) / 2);
+        /// <summary>Shifts both irises sideways without moving the surrounding skin.</summary>
+        public Picture LookAside(float offset) => Pull(new Vector2(2 * offset, 0), 0.1f, (_points[36] + _points[39]) / 2, (_points[42] + _points[45]) / 2);
 
-        /// <summary>The skin above the eye comes down over it.</summary>
+        /// <summary>Pulls the upper eyelid down over one eye.</summary>
         public Picture Wink(int eye) => Pull(new Vector2(0, 0.24f), 0.2f, (_points[eye] + _points[eye + 3]) / 2 - new Vector2(0, 0.24f * _unit));
 
-        /// <summary>The nearer to the camera, the farther a turning head's parts go.</summary>
-        public Picture TurnNose(Vector2 way) => Pull(way, 0.8f, _points[30]);
+        /// <summary>Simulates a head turn by shifting the nose, which is nearest to the camera and so moves most.</summary>
+        public Picture TurnNose(Vector2 offset) => Pull(offset, 0.8f, _points[30]);
 
-        private Picture Pull(Vector2 way, float reach, params Vector2[] places)
+        private Picture Pull(Vector2 offset, float reach, params Vector2[] places)
         {
-            (way, reach) = (way * _unit, reach * _unit);
+            (offset, reach) = (offset * _unit, reach * _unit);
             var pixels = new byte[Still.Pixels.Length];
             for (var y = 0; y < Still.Height; y++)
             {
                 for (var x = 0; x < Still.Width; x++)
                 {
-                    var near = places.Max(place => MathF.Exp(-Vector2.DistanceSquared(new Vector2(x, y) - way, place) / (2 * reach * reach)));
-                    var (left, top) = ((int)MathF.Round(x - way.X * near), (int)MathF.Round(y - way.Y * near));
+                    var near = places.Max(place => MathF.Exp(-Vector2.DistanceSquared(new Vector2(x, y) - offset, place) / (2 * reach * reach)));
+                    var (left, top) = ((int)MathF.Round(x - offset.X * near), (int)MathF.Round(y - offset.Y * near));
                     Still.Pixels.AsSpan((Math.Clamp(top, 0, Still.Height - 1) * Still.Width + Math.Clamp(left, 0, Still.Width - 1)) * 4, 4).CopyTo(pixels.AsSpan((y * Still.Width + x) * 4));
                 }
             }

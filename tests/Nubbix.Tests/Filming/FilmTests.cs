@@ -13,7 +13,7 @@ using Nubbix.UI.Filming;
 
 namespace Nubbix.Tests.Filming;
 
-/// <summary>Somebody films the pet with the mouse. What would be drawn is as bright as the pet's mouth is open.</summary>
+/// <summary>Records films of the pet with mouse input. In place of rendered frames it supplies images whose brightness is the pet's mouth opening.</summary>
 public sealed class FilmTests : IDisposable
 {
     private static readonly Vector2 Nose = new(360, 760);
@@ -40,10 +40,10 @@ public sealed class FilmTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_film_shows_what_was_done_when_it_was_done_and_the_sound_is_in_step(bool isLive)
+    public void A_film_has_the_recorded_timing_and_its_sound_is_in_sync(bool isLive)
     {
         using var game = new PetGame(tuning: ("isLiveRecorderEnabled", isLive ? "true" : "false"));
-        // in simulated time no computer is too slow
+        // simulated time waits for the encoder, so a slow machine drops no frames
         game.Host.IsExpecting = () => game.Host.Game.Scenes.Find(MirrorScene.Name)?.Container.TryResolve<LiveRecorder>() is { IsBusy: true };
         var film = new FilmTests(game).Film();
         Assert.InRange(film.Length, 3.9, 4.1);
@@ -55,36 +55,36 @@ public sealed class FilmTests : IDisposable
         }).Select(film.TimeOf).ToArray();
         var loud = Enumerable.Range(0, (int)(film.Length * 100)).Where(i => IsLoud(film.Sound!, i / 100.0)).Select(i => i / 100.0).ToArray();
 
-        // open from 1 to 2 and from 3 to 3.5
+        // the mouth is open from 1 to 2 s and from 3 to 3.5 s
         Assert.Equal([1, 2, 3, 3.5], Edges(bright, 0.06), (a, b) => Math.Abs(a - b) < 0.15);
         Assert.Equal(Edges(bright, 0.06), Edges(loud, 0.06), (a, b) => Math.Abs(a - b) < 0.08);
     }
 
     [Fact]
-    public void The_pet_leans_as_the_player_does_until_his_camera_shows_nothing_more()
+    public void The_pet_leans_with_the_player_until_the_camera_stops_delivering_frames()
     {
-        var (left, right) = (FaceTests.Somebody(lean: 15), FaceTests.Somebody(lean: -15));
+        var (left, right) = (FaceTests.TiltedFace(lean: 15), FaceTests.TiltedFace(lean: -15));
         Open();
         var webcam = Host.Game.Webcam;
         (webcam.IsAllowed, webcam.State) = (true, SenseState.On);
         Host.IsExpecting = () => Set.Leader.IsBusy;
-        // a mirror: what is at the camera's right is the screen's left, which is the world's +x
-        Wait(() => Sees(left) && Way(Vector3.UnitY).X > 0.15f);
-        Wait(() => Sees(right) && Way(Vector3.UnitY).X < -0.15f);
+        // mirrored: the camera's right is the screen's left, which is +x in the world
+        Wait(() => Sees(left) && Rotated(Vector3.UnitY).X > 0.15f);
+        Wait(() => Sees(right) && Rotated(Vector3.UnitY).X < -0.15f);
 
         Host.Game.Input.Move(Input.Mouse, Nose with { X = 30 });
-        Wait(() => !Set.Leader.IsByCamera && Way(Vector3.UnitZ).X > 0.2f);
+        Wait(() => !Set.Leader.IsByCamera && Rotated(Vector3.UnitZ).X > 0.2f);
 
         bool Sees(Picture picture)
         {
             webcam.Show(picture.Width, picture.Height, picture.Pixels, picture.Width * 4);
             return Set.Leader.IsByCamera;
         }
-        Vector3 Way(Vector3 from) => Vector3.Transform(from, Set.Face.Snapshot().FaceRotation);
+        Vector3 Rotated(Vector3 from) => Vector3.Transform(from, Set.Face.Snapshot().FaceRotation);
     }
 
     [Fact]
-    public void A_film_is_kept_only_where_the_player_says_so()
+    public void A_film_is_saved_only_when_the_player_asks_for_it()
     {
         var album = _game.Resolve<VideoAlbum>();
         (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), "no-such-program");
@@ -104,7 +104,7 @@ public sealed class FilmTests : IDisposable
         Press(Modals.Current!.Node.Find("Play on")!);
         Press(film.ShareButton);
         Host.Run(5);
-        // no file manager may have opened
+        // the folder's path stays on screen, in case no file manager opened
         Assert.Equal((album.Folder, 1, true), (film.PlaceWords.Text, film.SavePanel.Alpha, film.SaveState.IsActive));
         Press(film.BackButton);
         Host.Run(1);
@@ -113,7 +113,7 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void Two_films_of_one_minute_are_two_files()
+    public void Two_films_saved_in_the_same_minute_get_separate_files()
     {
         var album = _game.Resolve<VideoAlbum>();
         (album.Folder, album.Converter) = (_videos.Path, "no-such-program");
@@ -127,10 +127,10 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void What_goes_wrong_leaves_a_message_and_no_half_film()
+    public void A_failed_save_shows_a_message_and_leaves_no_partial_file()
     {
         var album = _game.Resolve<VideoAlbum>();
-        // a file stands where the folder should be
+        // a file at the folder's path makes saving fail
         album.Folder = Path.Combine(_videos.Path, "full");
         File.WriteAllText(album.Folder, "");
         Film();
@@ -141,7 +141,7 @@ public sealed class FilmTests : IDisposable
         Press(Modals.Current!.Node.Find("Play on")!);
         Wait(() => Modals.Current is null);
 
-        // a converter that fails is as good as none, also if it fails only when the disk is full at the very end
+        // a failing converter falls back to WebM, even if it fails only at the end on a full disk
         (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Script("trap '' XFSZ; ulimit -f 8; exec ffmpeg \"$@\""));
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
@@ -149,7 +149,7 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_closes_the_game_while_his_film_is_saved_finds_it_nevertheless()
+    public void Quitting_while_a_film_is_being_saved_still_saves_it()
     {
         var album = _game.Resolve<VideoAlbum>();
         (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Script("exec sleep 100"));
@@ -160,14 +160,14 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_breaks_off_can_go_on_with_his_recording()
+    public void Recording_can_continue_after_processing_is_cancelled()
     {
         Open();
         Record(1);
         Host.Do(() => Mirror.AcceptButton.Get<Button>()!.Click());
         Host.Run(0.5);
         var processing = Assert.IsType<VideoProcessingScreen>(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
-        // also while no further picture is drawn
+        // cancelling works even while no frames are rendered
         Host.Do(() => processing.Cross.Get<Button>()!.Click());
         Host.Run(1);
         Assert.Null(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
@@ -195,18 +195,18 @@ public sealed class FilmTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Escape_leads_home_also_from_the_middle_of_a_film(bool isResting)
+    public void Escape_leads_home_also_from_the_middle_of_a_film(bool isPaused)
     {
         Open();
         Press(Mirror.RecButton.Rect);
         Host.Run(2);
-        if (isResting)
+        if (isPaused)
             Press(Mirror.RecButton.Rect);
         new Player(_game).ComeHome();
     }
 
     [Fact]
-    public void Whoever_follows_the_hand_films_the_pet_and_keeps_the_film()
+    public void Following_the_tutorial_hand_records_and_saves_a_film()
     {
         using var game = new PetGame(change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
         {
@@ -219,8 +219,8 @@ public sealed class FilmTests : IDisposable
         var (test, newcomer) = (new FilmTests(game), new Newcomer(game));
         newcomer.Follow();
         test.Wait(() => test.Mirror.IsReady);
-        // begin, end, and make a film of it
-        for (var deed = 0; deed < 3; deed++)
+        // start, stop and accept the recording
+        for (var gesture = 0; gesture < 3; gesture++)
             newcomer.Follow();
         test.Wait(() => test.Screens.Current is VideoPlaybackScreen);
         game.Host.Run(2);
@@ -262,7 +262,7 @@ public sealed class FilmTests : IDisposable
 
     private FilmTests(PetGame game) => _game = game;
 
-    /// <summary>Four seconds; the player speaks whenever he opens his mouth.</summary>
+    /// <summary>Records a four-second film in which the microphone is loud whenever the mouth is open.</summary>
     private Film Film()
     {
         Host.Game.Microphone.State = SenseState.Off;
@@ -271,7 +271,7 @@ public sealed class FilmTests : IDisposable
         Open();
         Press(Mirror.RecButton.Rect);
         var start = Host.Game.Clock.Time;
-        // some devices take their time to open
+        // some microphones take time to start
         _silentUntil = start + 0.7;
         foreach (var (time, isOpen) in new[] { (1, true), (2, false), (3, true), (3.5, false) })
         {
@@ -291,7 +291,7 @@ public sealed class FilmTests : IDisposable
         return Screens.Current!.Context.Resolve<Film>();
     }
 
-    /// <summary>A program that takes the converter's place.</summary>
+    /// <summary>Writes a shell script to use as the video converter, and returns its path.</summary>
     private string Script(string line)
     {
         var file = Path.Combine(_videos.Path, "converter");
@@ -303,7 +303,7 @@ public sealed class FilmTests : IDisposable
 
     private void Open()
     {
-        // the home fades in
+        // wait for the home scene to fade in
         Host.Run(1);
         Host.Do(() => Screens.Push<VideoRecordingScreen>());
         Wait(() => Mirror.IsReady);
@@ -329,7 +329,7 @@ public sealed class FilmTests : IDisposable
             Step();
     }
 
-    /// <summary>Films are coded in real time.</summary>
+    /// <summary>Steps until the condition holds. The timeout is in real time, because encoding runs in real time.</summary>
     private void Wait(Func<bool> condition)
     {
         var watch = Stopwatch.StartNew();
@@ -340,7 +340,7 @@ public sealed class FilmTests : IDisposable
         }
     }
 
-    /// <summary>A frame with a picture and with what the microphone hears.</summary>
+    /// <summary>Runs one frame and supplies a rendered image and microphone samples.</summary>
     private void Step()
     {
         Host.Step();
@@ -362,7 +362,7 @@ public sealed class FilmTests : IDisposable
         return from + 480 < sound.Frames && sound.Samples.Span.Slice(from, 480).ToArray().Max(Math.Abs) > 2000;
     }
 
-    /// <summary>Where a row of times begins and ends, and where it has a gap.</summary>
+    /// <summary>Returns the start and end of each run of times, where runs are separated by more than "gap" seconds.</summary>
     private static double[] Edges(double[] times, double gap) =>
         [times[0], .. times.Zip(times.Skip(1)).Where(pair => pair.Second - pair.First > gap).SelectMany(pair => new[] { pair.First, pair.Second }), times[^1]];
 }

@@ -9,7 +9,7 @@ namespace Nubbix.Tests.Home;
 
 public class BedtimeTests
 {
-    /// <summary>Lives from moment to moment.</summary>
+    /// <summary>A modifier that throws when time is skipped.</summary>
     private sealed class RefusesToSkip : IModifierByTime
     {
         public IReadOnlyList<string> Tags => [];
@@ -48,7 +48,7 @@ public class BedtimeTests
     }
 
     [Fact]
-    public void A_hungry_pet_has_the_light_on_again_and_the_hand_leads_to_the_food()
+    public void A_hungry_pet_turns_the_light_back_on_and_the_hand_points_to_the_food()
     {
         using var game = new PetGame();
         var player = new Player(game);
@@ -56,7 +56,7 @@ public class BedtimeTests
         game.Set(PropertyType.Satiety, 0.1f);
         player.Click("Light");
         player.Host.Run(0.2);
-        Assert.True(player.Find("Satiety/Face")!.AnchoredPosition.Y > -30, "the need to feed should hop");
+        Assert.True(player.Find("Satiety/Face")!.AnchoredPosition.Y > -30, "the satiety button should bounce");
         player.Host.Run(2);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
         Assert.True(player.Find("Light")!.Get<ToggleButton>()!.IsOn);
@@ -67,7 +67,7 @@ public class BedtimeTests
     }
 
     [Fact]
-    public void A_flickering_light_ends_as_the_pet_does()
+    public void After_rapid_toggling_the_light_matches_the_sleep_state()
     {
         using var game = new PetGame();
         var player = new Player(game);
@@ -87,7 +87,7 @@ public class BedtimeTests
     }
 
     [Fact]
-    public void A_time_skip_that_fails_gives_the_game_back()
+    public void A_failed_time_skip_releases_the_input_lock()
     {
         using var game = new PetGame();
         game.Host.Do(() => game.Properties.AddPropertyModifier(new RefusesToSkip()));

@@ -7,10 +7,10 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>What a newcomer is shown beside food and bath.</summary>
+/// <summary>Tests the lessons for feeding, washing, melting and the tweezers.</summary>
 public sealed class CareLessonsTests : IDisposable
 {
-    /// <summary>In their order. What comes after them begins with a pet that has been looked after for some time.</summary>
+    /// <summary>The first tutorial steps, in order. Tests of later steps start with all of these completed.</summary>
     private static readonly TutorialStep[] FirstLessons =
     [
         TutorialStep.Squishing, TutorialStep.MoodContext, TutorialStep.Feeding, TutorialStep.SatietyContext, TutorialStep.Washing, TutorialStep.HygieneContext,
@@ -20,7 +20,7 @@ public sealed class CareLessonsTests : IDisposable
     private readonly TemporaryFolder _folder = new();
     private PetGame _game;
 
-    /// <summary>The pet could do with a bath and a pair of tweezers.</summary>
+    /// <summary>Starts with a pet that needs washing and cleaning with the tweezers.</summary>
     public CareLessonsTests()
     {
         _game = Start();
@@ -43,7 +43,7 @@ public sealed class CareLessonsTests : IDisposable
     [InlineData(5, true, TutorialStep.FridgeOpening, TutorialStep.SubstanceChoosing, TutorialStep.Melting)]
     [InlineData(3, false, TutorialStep.Cleaning)]
     [InlineData(4, true, TutorialStep.Cleaning)]
-    public void A_few_strokes_after_the_hand_teach_it_also_if_the_game_was_closed_after_the_first_one(int mostStrokes, bool isClosed, params TutorialStep[] steps)
+    public void Following_the_hand_completes_a_lesson_even_with_a_restart_after_the_first_gesture(int mostStrokes, bool isClosed, params TutorialStep[] steps)
     {
         Prepare(steps[0]);
         var newcomer = new Newcomer(_game);
@@ -63,7 +63,7 @@ public sealed class CareLessonsTests : IDisposable
     [Theory]
     [InlineData(TutorialStep.Feeding, PropertyType.Satiety)]
     [InlineData(TutorialStep.Washing, PropertyType.Washing)]
-    public void What_is_done_already_needs_no_hand(TutorialStep step, PropertyType need)
+    public void A_lesson_completes_at_once_if_its_need_is_already_full(TutorialStep step, PropertyType need)
     {
         _game.Set(need, 1);
         Prepare(step);
@@ -83,7 +83,7 @@ public sealed class CareLessonsTests : IDisposable
     [Theory]
     [InlineData(true, typeof(WashingScreen))]
     [InlineData(false, typeof(CleaningScreen))]
-    public void A_player_who_turns_back_from_the_bath_is_led_to_the_tweezers_if_they_are_new_and_else_into_it_again(bool knowsTweezers, Type screen)
+    public void After_leaving_the_bath_the_hand_leads_to_the_tweezers_if_they_are_new_and_otherwise_back_to_the_bath(bool knowsTweezers, Type screen)
     {
         if (knowsTweezers)
             _game.Host.Do(() => _game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Cleaning));
@@ -106,7 +106,7 @@ public sealed class CareLessonsTests : IDisposable
 
     private bool IsDone(TutorialStep step) => _game.Resolve<ITutorialService>().IsStepCompleted(step);
 
-    /// <summary>The player has had all lessons before this one.</summary>
+    /// <summary>Completes all earlier lessons and opens the screen of this one.</summary>
     private void Prepare(TutorialStep step)
     {
         foreach (var earlier in FirstLessons.TakeWhile(earlier => earlier != step))

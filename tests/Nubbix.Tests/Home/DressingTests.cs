@@ -5,7 +5,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>The wardrobe, seen by somebody with a mouse.</summary>
+/// <summary>Tests the wardrobe through mouse input.</summary>
 public sealed class DressingTests
 {
     private static StackNavigator Screens(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
@@ -52,7 +52,7 @@ public sealed class DressingTests
     }
 
     [Fact]
-    public void An_item_for_coins_has_a_veiled_card_that_does_nothing()
+    public void An_item_priced_in_coins_has_a_dimmed_card_that_does_nothing()
     {
         using var game = new PetGame(tuning: ("customItemsAccessOverrides", """[{"id": "crown_hat", "accessType": "Coins"}]"""));
         var crown = game.Resolve<ICustomizationService>().ActualItemsSetConfig.Items.Single(item => item.Id == "crown_hat");
@@ -144,7 +144,7 @@ public sealed class DressingTests
     }
 
     [Fact]
-    public void What_is_only_tried_on_stays_in_the_fitting_room_which_goes_with_the_last_screen()
+    public void Trying_on_changes_only_the_preview_which_unloads_with_the_last_screen()
     {
         using var game = new PetGame();
         var (wardrobe, preview) = (game.Resolve<ICustomizationService>(), game.Resolve<ICustomizationPreviewService>());
@@ -164,7 +164,7 @@ public sealed class DressingTests
     }
 
     [Fact]
-    public void What_costs_a_video_is_worn_at_once_where_there_are_none_and_what_hides_in_an_egg_is_not()
+    public void Without_adverts_a_video_item_is_worn_at_once_but_an_egg_item_stays_locked()
     {
         using var game = new PetGame(tuning: PetGame.WardrobesOwnWays);
         var wardrobe = game.Resolve<ICustomizationService>();
@@ -182,7 +182,7 @@ public sealed class DressingTests
     }
 
     [Fact]
-    public void It_bathes_without_its_hat_and_puts_it_on_again()
+    public void The_pet_takes_its_hat_off_for_the_bath_and_puts_it_on_again()
     {
         using var game = new PetGame();
         var (player, head) = (new Player(game), game.Pet.View!.Find("HatAnchor"));
@@ -198,7 +198,7 @@ public sealed class DressingTests
     }
 
     [Fact]
-    public void A_look_is_put_on_at_once_when_all_of_it_is_there()
+    public void A_whole_look_can_be_worn_once_all_its_items_are_owned()
     {
         using var game = new PetGame();
         var (wardrobe, look) = (game.Resolve<ICustomizationService>(), WardrobeStock.All.Looks[1]);

@@ -35,7 +35,7 @@ public sealed class FeedingTests : IDisposable
     private FoodItem Item(FoodType food) => _player.Find($"{food}")!.Get<FoodItem>()!;
 
     [Fact]
-    public void A_substance_that_is_listed_without_a_piece_keeps_its_place()
+    public void A_substance_with_a_count_of_zero_keeps_its_record()
     {
         using var folder = new TemporaryFolder();
         for (var visit = 0; visit < 2; visit++)
@@ -81,7 +81,7 @@ public sealed class FeedingTests : IDisposable
     }
 
     [Fact]
-    public void A_dirty_pet_takes_nothing_from_the_hand()
+    public void A_dirty_pet_refuses_dragged_food()
     {
         _game.Set(PropertyType.Washing, 0);
         _game.Set(PropertyType.Cleaning, 0);
@@ -96,7 +96,7 @@ public sealed class FeedingTests : IDisposable
     }
 
     [Fact]
-    public void The_last_piece_is_eaten_once_and_the_empty_shelf_helps()
+    public void The_last_piece_is_eaten_once_and_the_empty_shelf_offers_a_food_box()
     {
         for (var tap = 0; tap < 10; tap++)
         {

@@ -9,7 +9,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>The first ten minutes of somebody who has never seen the game.</summary>
+/// <summary>Tests the tutorial as a new player sees it.</summary>
 public sealed class FirstLessonsTests : IDisposable
 {
     private static readonly (string, string) Lessons = ("skipTutorial", "false");
@@ -21,7 +21,7 @@ public sealed class FirstLessonsTests : IDisposable
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
-    public void Whoever_only_follows_the_hand_learns_to_look_after_the_pet_wherever_its_needs_are_shown(string hasBottomPanel)
+    public void Following_the_hand_completes_the_care_lessons_with_either_panel_layout(string hasBottomPanel)
     {
         using var game = new PetGame(tuning: [Lessons, ("useBottomTabbar", hasBottomPanel)]);
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
@@ -65,7 +65,7 @@ public sealed class FirstLessonsTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_interrupted_in_every_lesson_goes_on_from_there_whatever_the_clock_says()
+    public void Each_interrupted_lesson_resumes_even_if_the_clock_goes_back()
     {
         var time = new DateTimeOffset(2026, 6, 8, 12, 0, 0, TimeSpan.Zero);
         var steps = new[] { TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext };
@@ -85,7 +85,7 @@ public sealed class FirstLessonsTests : IDisposable
     }
 
     [Fact]
-    public void Random_taps_spoil_no_lesson()
+    public void Random_taps_break_no_lesson()
     {
         var minutes = RandomRun.IsLong ? 10 : 2;
         using var game = new PetGame(tuning: Lessons);
@@ -93,15 +93,15 @@ public sealed class FirstLessonsTests : IDisposable
         while (game.Host.SinceStart < TimeSpan.FromMinutes(minutes))
             visitor.Act();
         visitor.ComeToRest("after random taps");
-        // out of the settings
+        // close the settings, if they are open
         game.Host.Game.Input.Press(Key.Back);
         game.Host.Run(1);
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
     }
 
-    /// <summary>In its saves there are only the steps that somebody had asked for.</summary>
+    /// <summary>Old saves contain only the tutorial steps that the game had queried.</summary>
     [Fact]
-    public void A_pet_from_before_the_lessons_keeps_all_its_needs_and_its_player_is_taught_nothing_that_he_knows()
+    public void A_save_from_before_the_tutorial_keeps_all_needs_and_repeats_no_known_lesson()
     {
         using (var game = new PetGame(_folder.Path))
         {
@@ -117,7 +117,7 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // only the lamp, which always has a hand, and two hints at what is new: the film button and the tasks
+        // only the lamp, which always has a hand, and hints at two new features: the film button and the tasks
         Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
 
@@ -125,7 +125,7 @@ public sealed class FirstLessonsTests : IDisposable
         game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<HelpingHand>()).Where(hand => hand.IsShown);
 }
 
-/// <summary>Somebody who knows nothing but what the hand shows him.</summary>
+/// <summary>A simulated new player that only repeats the gestures of the tutorial hand.</summary>
 internal sealed class Newcomer
 {
     private readonly PetGame _game;
@@ -146,21 +146,21 @@ internal sealed class Newcomer
 
     public void FollowUntil(TutorialStep step)
     {
-        for (var deeds = 0; !IsDone(); deeds++)
+        for (var gestures = 0; !IsDone(); gestures++)
         {
-            Assert.True(deeds < 100, $"The hand never gets to an end:\n{string.Join('\n', _game.Host.Log.TakeLast(8))}");
+            Assert.True(gestures < 100, $"The lesson never ends:\n{string.Join('\n', _game.Host.Log.TakeLast(8))}");
             Follow();
-            // what was done may take its time, and need no hand any more
+            // the step may complete after a delay, without another hand
             _game.Host.RunUntil(() => Shown is not null || IsDone());
         }
 
         bool IsDone() => _game.Resolve<ITutorialService>().IsStepCompleted(step);
     }
 
-    /// <summary>Waits for the hand, and does what it shows once.</summary>
+    /// <summary>Waits for the tutorial hand and performs its gesture once.</summary>
     public void Follow()
     {
-        Assert.True(_game.Host.RunUntil(() => Shown is not null), $"No hand comes any more after:\n{string.Join('\n', _game.Host.Log.TakeLast(8))}");
+        Assert.True(_game.Host.RunUntil(() => Shown is not null), $"No hand appears after:\n{string.Join('\n', _game.Host.Log.TakeLast(8))}");
         var shown = Shown!;
         _read = _game.Host.Log.Count;
         _follower.Follow(shown);

@@ -21,12 +21,12 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>What the bubble beside the pet says, and where it leads.</summary>
+/// <summary>Tests the wishes in the pet's speech bubble and where clicking them leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>From his first lesson on, with nobody's help. After each wish he leaves the pet alone for half an hour.</summary>
+    /// <summary>Starts from a new game. Half an hour passes after each fulfilled wish.</summary>
     [Fact]
-    public void Whoever_does_what_the_bubble_says_sees_everything_and_the_pet_lacks_nothing()
+    public void Following_the_bubble_visits_every_activity_and_keeps_all_needs_above_zero()
     {
         using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
@@ -40,13 +40,13 @@ public sealed class GuidanceTests
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
             follower.Wishes.Except([GameActivityType.Camera]).Order());
-        // the hand at its button may come before the wish
+        // checked separately, as the hand at the film button may appear before the wish
         Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.VideoRecordingScreenOpen));
         Assert.Empty(follower.Player.Errors);
     }
 
     [Fact]
-    public void The_egg_of_the_first_lesson_is_wished_for_though_it_is_in_no_stock()
+    public void The_bubble_offers_the_tutorial_egg_although_the_stock_is_empty()
     {
         using var game = new PetGame(tuning: ("initialLootBox", "[]"));
         var follower = new Follower(game);
@@ -77,7 +77,7 @@ public sealed class GuidanceTests
     [InlineData(1, 1, GameActivityType.LootBox)]
     [InlineData(0.05f, 1, GameActivityType.Satiety)]
     [InlineData(1, 0.05f, GameActivityType.Energy)]
-    public void Nobody_learns_anything_new_while_the_pet_starves_or_falls_asleep(float satiety, float energy, GameActivityType wish)
+    public void Critical_hunger_or_tiredness_takes_priority_over_lessons(float satiety, float energy, GameActivityType wish)
     {
         using var game = new PetGame();
         game.Host.Do(game.Resolve<ITutorialService>().Reopen);
@@ -88,7 +88,7 @@ public sealed class GuidanceTests
     }
 
     [Fact]
-    public void A_hand_that_points_at_something_new_waits_for_a_hungry_pet_and_goes_when_nobody_follows()
+    public void A_hint_hand_yields_to_a_hungry_pet_and_times_out_when_ignored()
     {
         using var game = new PetGame();
         var (player, tutorial) = (new Player(game), game.Resolve<ITutorialService>());
@@ -114,7 +114,7 @@ public sealed class GuidanceTests
     }
 
     [Fact]
-    public void The_bubble_is_silent_while_somebody_else_speaks()
+    public void The_bubble_hides_while_a_need_is_being_highlighted()
     {
         using var game = new PetGame();
         var follower = new Follower(game);
@@ -124,22 +124,22 @@ public sealed class GuidanceTests
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish != GameActivityType.None, 10));
     }
 
-    /// <summary>Both stand beside its head.</summary>
+    /// <summary>The thought and the speech bubble use the same space beside the pet's head.</summary>
     [Fact]
-    public void What_the_pet_thinks_of_makes_room_for_the_bubble()
+    public void The_bubble_replaces_a_thought_of_the_pet()
     {
         using var game = new PetGame();
-        // at table the bubble is silent
+        // the bubble stays hidden on the feeding screen
         new Player(game).GoTo("Satiety");
         game.Set(PropertyType.Satiety, 0);
-        Assert.True(game.Host.RunUntil(() => game.Home.Root.Find("thought") is not null, 60), "It thinks of nothing");
+        Assert.True(game.Host.RunUntil(() => game.Home.Root.Find("thought") is not null, 60), "No thought appears");
         game.Host.Do(() => game.Home.Container.Resolve<Attention>().Call(this, Voice.Wish));
         game.Host.Run(0.6);
         Assert.Null(game.Home.Root.Find("thought"));
     }
 
     [Fact]
-    public void An_unreadable_plant_is_one_more_reason_to_go_to_the_garden()
+    public void An_unreadable_plant_record_triggers_the_garden_wish()
     {
         using var game = new PetGame(tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
@@ -149,7 +149,7 @@ public sealed class GuidanceTests
     }
 
     [Fact]
-    public void Nobody_is_led_to_the_garden_before_he_has_the_energy_for_it()
+    public void The_garden_wish_waits_for_enough_garden_energy()
     {
         using var game = new PetGame(tuning: [PetGame.CheapLevels, ("gardenBubbleNotificationMinEnergy", "5"), ("gardenUserEnergyRestorationSpeed", "10")]);
         var monitor = game.Resolve<TargetGameActivityMonitor>();
@@ -157,14 +157,14 @@ public sealed class GuidanceTests
         game.Resolve<ISavingService>().GetPackage("USER_ENERGY", 20).Item = 3;
         game.Host.Run(1);
         Assert.False(monitor.IsAvailable(typeof(GardenAvailabilityChecker)));
-        // two an hour
+        // energy regenerates at two points per hour
         game.Host.Skip(TimeSpan.FromHours(1));
         game.Host.Run(1);
         Assert.True(monitor.IsAvailable(typeof(GardenAvailabilityChecker)));
     }
 }
 
-/// <summary>Somebody who does what the bubble and a hand beside it say, with nothing but the mouse and Escape.</summary>
+/// <summary>A simulated player that follows the pet's bubble and the tutorial hand, using only the mouse and Escape.</summary>
 internal sealed class Follower
 {
     private readonly PetGame _game;
@@ -185,10 +185,10 @@ internal sealed class Follower
     {
         do
         {
-            Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && !FollowHand() && Player.Wish != GameActivityType.None), "The pet has nothing to say");
+            Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && !FollowHand() && Player.Wish != GameActivityType.None), "No wish appears");
             _game.Host.Run(1);
         }
-        // a hand may have something to show first
+        // a tutorial hand may have replaced the bubble meanwhile
         while (Player.Wish == GameActivityType.None);
         var wish = Player.Wish;
         Player.Click("Bubble/Body");
@@ -197,11 +197,11 @@ internal sealed class Follower
 
     public void FulfilWish() => Fulfil(ClickBubble());
 
-    /// <summary>After the click on the bubble.</summary>
+    /// <summary>Does the activity that a click on the bubble has opened.</summary>
     public void Fulfil(GameActivityType wish)
     {
         Wishes.Add(wish);
-        Look();
+        AssertNoNeedIsEmpty();
         _game.Host.Run(1);
         switch (wish)
         {
@@ -227,11 +227,11 @@ internal sealed class Follower
                 Tend(new Gardener(_game, isAlreadyLoading: true));
                 break;
         }
-        Look();
+        AssertNoNeedIsEmpty();
         Player.ComeHome();
     }
 
-    /// <summary>False when there is none. The panel that one unfolds he folds again, and at what is to do today and at the mirror he only looks.</summary>
+    /// <summary>Follows a visible hand, and closes what it opened (side panel, tasks, recorder). Returns false if there is nothing to do.</summary>
     private bool FollowHand()
     {
         if (_game.Host.Game.Scenes.Find(HomeScene.Name) is null && Screens.Current is not VideoRecordingScreen)
@@ -254,7 +254,7 @@ internal sealed class Follower
         Player.Click("Side panel/Expand");
     }
 
-    private void Look() => Assert.All([PropertyType.Satiety, PropertyType.Hygiene, PropertyType.Energy], need =>
+    private void AssertNoNeedIsEmpty() => Assert.All([PropertyType.Satiety, PropertyType.Hygiene, PropertyType.Energy], need =>
         Assert.True(_game.Level(need) > 0, $"{need} is 0 at {_game.Host.SinceStart} after {string.Join(", ", Wishes)}"));
 
     private void Eat()
@@ -279,7 +279,7 @@ internal sealed class Follower
         Assert.True(_game.Level(PropertyType.Hygiene) > 0.9f, "the pet doesn't become clean");
     }
 
-    /// <summary>One night he waits, the next he can't.</summary>
+    /// <summary>Alternates between waiting for full energy and skipping the night.</summary>
     private void Sleep()
     {
         Assert.IsType<EnergyScreen>(Player.CareScreens.Current);
@@ -302,7 +302,7 @@ internal sealed class Follower
         Assert.True(_game.Level(PropertyType.Energy) > 0.75f, "the pet doesn't sleep");
     }
 
-    /// <summary>As well as one can who taps and looks elsewhere.</summary>
+    /// <summary>Plays the mini game by tapping one spot for 30 seconds.</summary>
     private void Play()
     {
         Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(HomeScene.Name) is null), "no game begins");

@@ -4,7 +4,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>Somebody who does just what the hand shows, with whatever mouse he has. He reads in the log what that is.</summary>
+/// <summary>Parses the tutorial hand's gesture from a log line and replays it through the given mouse actions.</summary>
 internal sealed class HandFollower(Action<Vector2> press, Action<Vector2> glide, Action release)
 {
     public void Follow(string line)

@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>The buttons and bars around the pet.</summary>
+/// <summary>Tests the buttons and bars of the home screen.</summary>
 public sealed class HomeButtonsTests
 {
     [Theory]
@@ -25,7 +25,7 @@ public sealed class HomeButtonsTests
     }
 
     [Fact]
-    public void The_close_button_names_the_cabinet_only_where_it_leads_there()
+    public void The_close_button_shows_the_cabinet_sign_only_where_it_leads_there()
     {
         using var game = new PetGame();
         var (player, close) = (new Player(game), game.Resolve<Header>().CloseButton);
@@ -43,7 +43,7 @@ public sealed class HomeButtonsTests
     public void The_experience_bar_is_full_at_the_last_level()
     {
         using var game = new PetGame(tuning: PetGame.CheapLevels);
-        // the celebration would hide the header
+        // block the level-up screen, which would hide the header
         game.Resolve<QuietMoment>().Hold(this);
         game.Host.Do(() =>
         {
@@ -55,7 +55,7 @@ public sealed class HomeButtonsTests
     }
 
     [Fact]
-    public void A_random_bubble_shows_although_the_pet_is_silent()
+    public void A_random_bubble_shows_even_when_triggers_are_disabled()
     {
         using var game = new PetGame();
         var bubble = new Player(game).Find("Bubble")!;
@@ -64,7 +64,7 @@ public sealed class HomeButtonsTests
         Assert.False(bubble.Find("Body")!.IsActive);
         Assert.True(game.Host.RunUntil(() =>
         {
-            // some activities have no picture
+            // retry, as some activities have no bubble icon
             game.Host.Do(() => _ = bubble.Get<InfoBubblePanel>()!.ShowRandomBubble());
             return bubble.Find("Body")!.IsActive;
         }));

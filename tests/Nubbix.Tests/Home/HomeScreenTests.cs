@@ -10,7 +10,7 @@ namespace Nubbix.Tests.Home;
 public class HomeScreenTests
 {
     [Fact]
-    public void The_home_comes_back_with_its_screen()
+    public void Showing_the_pet_screen_reloads_the_home_scene()
     {
         using var game = new PetGame();
         game.Host.Run(1);
@@ -25,7 +25,7 @@ public class HomeScreenTests
     }
 
     [Fact]
-    public void Squishing_clears_the_view_and_gives_it_back()
+    public void The_squish_screen_hides_the_bottom_panel_and_restores_it()
     {
         using var game = new PetGame();
         var player = new Player(game);
@@ -64,13 +64,13 @@ public class HomeScreenTests
         using var game = new PetGame(tuning: ("useBottomTabbar", hasBottomPanel ? "true" : "false"));
         var (player, header) = (new Player(game), game.Resolve<Header>());
         var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
-        // as a feature opens it, without a change of the need that is looked after
+        // open it directly, as features do, without changing the current care context
         game.Host.Do(() => player.CareScreens.ReplaceWith<SatietyScreen>());
         game.Host.Run(1);
         Assert.Equal(!hasBottomPanel, header.PropertiesPanel.Node.IsActive);
 
-        game.Host.Game.Container.AddScreen<Visitor>(NavigatorId.RootScreens, Visitor.Template);
-        game.Host.Do(() => screens.Push<Visitor>());
+        game.Host.Game.Container.AddScreen<CoveringScreen>(NavigatorId.RootScreens, CoveringScreen.Template);
+        game.Host.Do(() => screens.Push<CoveringScreen>());
         game.Host.Run(1);
         Close();
         Assert.IsType<VivarokScreen>(screens.Current);
@@ -98,7 +98,7 @@ public class HomeScreenTests
     }
 
     [Fact]
-    public void A_deeply_sad_pet_cries_until_somebody_plays_with_it()
+    public void A_very_sad_pet_cries_and_pauses_when_it_is_played_with()
     {
         using var game = new PetGame();
         game.Set(PropertyType.Mood, 0);
@@ -114,7 +114,7 @@ public class HomeScreenTests
     }
 
     [Fact]
-    public void Flies_catch_the_pets_eye_sooner_than_the_mouse()
+    public void The_pet_looks_at_flies_in_preference_to_the_mouse()
     {
         using var game = new PetGame();
         game.Set(PropertyType.Washing, 0);
@@ -123,12 +123,12 @@ public class HomeScreenTests
             game.Host.Game.Input.Move(Input.Mouse, new Vector2(300 + i, 900));
             game.Host.Step();
         }
-        // the mouse is at the camera, flies are at the pet
+        // the mouse target is at the camera's depth, the flies are at the pet's
         Assert.InRange(game.Pet.View!.GazeTarget!.WorldPosition.Z, 0, 19);
     }
 
     [Fact]
-    public void What_the_pet_lacks_can_be_seen_from_every_need()
+    public void The_bottom_panel_shows_a_low_need_in_the_alarm_colour()
     {
         using var game = new PetGame();
         var player = new Player(game);
@@ -138,9 +138,9 @@ public class HomeScreenTests
         Assert.Equal(Look.Alarm, player.Find("Bottom panel/Satiety/Level")!.Get<Image>()!.Color);
     }
 
-    /// <summary>Covers the home, with the usual header.</summary>
-    private sealed class Visitor : FadingStackScreen
+    /// <summary>A screen that covers the home and uses the default header.</summary>
+    private sealed class CoveringScreen : FadingStackScreen
     {
-        public static RectNode Template() => new RectNode("Visitor", new Visitor(), new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true }).Stretch();
+        public static RectNode Template() => new RectNode("CoveringScreen", new CoveringScreen(), new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true }).Stretch();
     }
 }

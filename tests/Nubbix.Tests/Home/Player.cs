@@ -12,7 +12,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>Somebody with a mouse in front of the pet's home.</summary>
+/// <summary>Drives the home screen with simulated mouse input.</summary>
 internal sealed class Player(PetGame game)
 {
     private static readonly string[] Covers = [NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader];
@@ -29,30 +29,30 @@ internal sealed class Player(PetGame game)
         ? Host.Game.Scenes.Find(EggsRoomScene.Name)?.Root.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Skip", CanBeClicked: true })
         : null;
 
-    /// <summary>With the pet, and nothing lies before it.</summary>
+    /// <summary>True if the pet's mood screen is showing and nothing covers it.</summary>
     public bool IsHome => Screens.Front is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
         && game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current is null && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
 
-    /// <summary>What the bubble beside the pet speaks of.</summary>
+    /// <summary>The activity that the pet's bubble currently suggests.</summary>
     public GameActivityType Wish => game.Home.Container.Resolve<BubbleTriggerHandler>().Activity;
 
     public Vector2 Mouth => game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(game.Pet.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 
-    /// <summary>An element of the home's interface.</summary>
+    /// <summary>Finds a node of the home UI by its path.</summary>
     public RectNode? Find(string path) => (RectNode?)path.Split('/').Aggregate(game.Home.Root.Find("Care"), (node, name) => node?.Find(name));
 
     public Vector2 PlaceOf(string name) => (Find(name) ?? throw new ArgumentException($"{name} isn't there", nameof(name))).MiddleOnScreen;
 
     public void Click(string name) => Host.Click(PlaceOf(name));
 
-    /// <summary>Goes to the care for a need, and waits until its screen stands still.</summary>
+    /// <summary>Opens the care screen of a need and waits for the transition to end.</summary>
     public void GoTo(string need)
     {
         Click($"Bottom panel/{need}");
         Host.Run(1);
     }
 
-    /// <summary>From anywhere, by the ways that the game itself offers.</summary>
+    /// <summary>Returns to the pet from any screen, using only Escape and the game's buttons.</summary>
     public void ComeHome()
     {
         for (var press = 0; press < 60 && !IsHome; press++)
@@ -88,7 +88,7 @@ internal sealed class Player(PetGame game)
         Host.Step();
     }
 
-    /// <summary>Moves on as a hand does, and keeps holding.</summary>
+    /// <summary>Moves the pointer along a line over several frames, without releasing it.</summary>
     public void Stroke(Vector2 from, Vector2 to, int frames = 12)
     {
         for (var frame = 0; frame <= frames; frame++)

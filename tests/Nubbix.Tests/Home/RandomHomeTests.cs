@@ -17,24 +17,24 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>A player without any patience in the pet's home: pulls, feeds, puts to bed, plays, opens eggs and leaves, all at once.</summary>
+/// <summary>Monkey test of the home: random, overlapping input that squishes, feeds, plays, opens eggs and changes screens.</summary>
 public sealed class RandomHomeTests
 {
-    /// <summary>So often he looks whether he still finds home.</summary>
-    private const int Excursion = 100;
+    /// <summary>Number of actions between checks that the player can still return home.</summary>
+    private const int ActionsPerCheck = 100;
 
-    /// <summary>Also with an advert wherever one may come, and with tabs.</summary>
+    /// <summary>Runs with the default settings, with an advert at every opportunity, and with tabs.</summary>
     [Theory]
     [InlineData(false, false, 20_000, 400)]
     [InlineData(true, false, 10_000, 200)]
     [InlineData(false, true, 10_000, 200)]
-    public void No_hurry_spoils_the_home(bool hasAdverts, bool hasTabs, int longRun, int shortRun)
+    public void Random_input_never_breaks_the_home(bool hasAdverts, bool hasTabs, int longRun, int shortRun)
     {
         var seed = RandomRun.Seed;
         using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, hasTabs: hasTabs, hasSurprises: true, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
-        // the bathroom stays once it has been built
+        // load the bathroom before counting nodes, as it stays loaded
         new Player(game).GoTo("Hygiene");
         player.ComeToRest("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
@@ -42,18 +42,18 @@ public sealed class RandomHomeTests
         for (var action = 1; action <= (RandomRun.IsLong ? longRun : shortRun); action++)
         {
             player.Act();
-            if (action % Excursion == 0)
+            if (action % ActionsPerCheck == 0)
                 player.ComeToRest($"seed {seed}, action {action}");
         }
 
-        // none comes that he didn't ask for
+        // with adverts off, no interstitial may have been shown
         Assert.DoesNotContain(AdFormat.Interstitial, game.Resolve<IAdNetwork>() is InstantNetwork network ? network.Shown : []);
         Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen)];
         Assert.Empty(RandomRun.IsLong && !hasAdverts ? ways.Except(player.Seen) : []);
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
 
-    /// <summary>What the pet wears, and what sticks to it, is its own affair; and a button has its sound from its first tap on.</summary>
+    /// <summary>Counts nodes, except the pet's view (clothes and dirt vary) and audio sources (created on a button's first click).</summary>
     private static int Count(IEnumerable<Node> nodes) => nodes.Where(node => node.Get<VivarokView>() is null && node.Get<AudioSource>() is null).Sum(node => 1 + Count(node.Children));
 }
 
@@ -61,7 +61,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
 {
     private readonly Player _player = new(game);
 
-    /// <summary>Every screen on which he has been.</summary>
+    /// <summary>Types of all screens visited so far.</summary>
     public HashSet<Type> Seen { get; } = [];
 
     private Input Input => game.Host.Game.Input;
@@ -69,7 +69,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
 
     public void Act()
     {
-        Look();
+        RecordScreens();
         switch (random.Next(20))
         {
             case < 9:
@@ -79,7 +79,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
                 game.Host.Drag(PlaceOfSomething(), random.Next(2) == 0 ? Pet() : Anywhere(), random.Next(1, 8));
                 break;
             case < 14:
-                // a second finger comes and goes as it likes
+                // a second finger presses and releases independently
                 if (Input.Pointers.Any(pointer => pointer.Id == 1))
                     Input.Up(1, Anywhere());
                 else
@@ -107,7 +107,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         game.Host.Run(random.Next(8) / 60.0);
     }
 
-    private void Look()
+    private void RecordScreens()
     {
         foreach (var screen in (BaseScreen?[])[game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front, game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current])
         {
@@ -116,7 +116,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         }
     }
 
-    /// <summary>Whatever was begun ends by itself, and leaves the player free to go home.</summary>
+    /// <summary>Releases all input and waits, then asserts that the state is consistent and the player can return home.</summary>
     public void ComeToRest(string when)
     {
         Input.ReleaseAll();
@@ -129,7 +129,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         Assert.All(game.Foods.FoodRecords, record => Assert.Equal(record.Count, meals.Left(record.Type)));
         Assert.All(game.Resolve<IWashingService>().SoapRecords, soap => Assert.True(soap is { Count: > 0, Resource: > 0 and <= 3 }));
         Assert.All(Enum.GetValues<PropertyType>(), need => Assert.InRange(game.Level(need), 0, 1));
-        // a pet that lacks nothing has neither tears nor dreams of food about it
+        // fill all needs, so that no tear or thought nodes remain
         foreach (var need in Enum.GetValues<PropertyType>().Where(need => need != PropertyType.Hygiene))
             game.Set(need, 1);
         game.Host.Run(8, frame: 0.05f);
@@ -148,7 +148,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
 
     private Vector2 Pet() => IsWithPet ? _player.Mouth : Anywhere();
 
-    /// <summary>Tweezers, dirt and the shower.</summary>
+    /// <summary>Screen positions of the colliders: tweezers, dirt and shower.</summary>
     private IEnumerable<Vector2> Tools() => !IsWithPet ? [] : game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Collider>())
         .Where(tool => tool.IsRunning).Select(tool => game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(tool.Node.WorldPosition));
 

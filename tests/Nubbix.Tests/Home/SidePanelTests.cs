@@ -7,7 +7,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>The ways out of the pet's room.</summary>
+/// <summary>Tests the collapsible side panel of the home screen.</summary>
 public sealed class SidePanelTests : IDisposable
 {
     private readonly PetGame _game;
@@ -26,13 +26,13 @@ public sealed class SidePanelTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void It_shows_two_entries_and_unfolds_to_all_that_are_open()
+    public void The_panel_shows_two_entries_and_expands_to_all_unlocked_ones()
     {
         var (folded, entry, hidden) = (Height, _player.Find("Side panel/Settings")!.Size.Y, Panel.Entries.Children.Count(one => one.IsActive) - 2);
         Press("Expand");
         Assert.Equal(folded + hidden * entry, Height, 0.01f);
 
-        // the garden opens
+        // level 3 unlocks the garden entry
         _game.ReachLevel(3);
         _game.Host.Run(1);
         Assert.Equal(folded + (hidden + 1) * entry, Height, 0.01f);
@@ -44,9 +44,9 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
-    public void Escape_folds_it_before_it_leads_home()
+    public void Escape_collapses_the_panel_before_it_leads_home()
     {
-        // with the garden it is as long as it gets
+        // with the garden entry the panel has its full length
         _game.ReachLevel(3);
         _player.GoTo("Satiety");
         Press("Expand");
@@ -67,7 +67,7 @@ public sealed class SidePanelTests : IDisposable
     [InlineData("true", "Satiety")]
     [InlineData("true", "Energy")]
     [InlineData("false", "Mood")]
-    public void Unfolded_it_covers_no_button_and_no_button_covers_it(string hasBottomPanel, string need)
+    public void The_expanded_panel_overlaps_no_button(string hasBottomPanel, string need)
     {
         using var game = new PetGame(tuning: [PetGame.CheapLevels, ("useBottomTabbar", hasBottomPanel)]);
         game.ReachLevel(3);
@@ -82,7 +82,7 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
-    public void The_bubble_is_silent_until_a_press_or_another_need_folds_it()
+    public void The_bubble_hides_while_the_panel_is_expanded()
     {
         Assert.True(_game.Host.RunUntil(HasWish, 10));
         Press("Expand");
@@ -101,7 +101,7 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
-    public void A_dot_tells_of_what_waits_behind_the_fold()
+    public void The_collapsed_panel_shows_a_badge_for_news_in_hidden_entries()
     {
         using var game = new PetGame(tuning: [("initialLootBox", "[]")]);
         var player = new Player(game);
@@ -125,7 +125,7 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
-    public void A_hand_shows_how_it_unfolds()
+    public void A_hand_shows_how_to_expand_the_panel()
     {
         var tutorial = _game.Resolve<ITutorialService>();
         _game.Host.Do(tutorial.Reopen);

@@ -6,7 +6,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>Lessons that the game has, but doesn't bind.</summary>
+/// <summary>Tests tutorial managers that exist but that no scene installs.</summary>
 public class UnboundLessonsTests
 {
     [Theory]

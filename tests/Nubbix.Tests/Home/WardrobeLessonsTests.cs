@@ -10,7 +10,7 @@ namespace Nubbix.Tests.Home;
 public class WardrobeLessonsTests
 {
     [Fact]
-    public void Whoever_follows_the_hand_through_the_wardrobe_puts_on_his_first_hat()
+    public void Following_the_hand_through_the_wardrobe_puts_on_the_first_hat()
     {
         var analytics = new RecordedAnalytics();
         using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics));

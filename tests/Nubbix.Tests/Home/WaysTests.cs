@@ -12,13 +12,13 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>Everything that there is can be reached from the pet, and left again, with one press each.</summary>
+/// <summary>Checks that every screen opens from the home with one press and closes with one press.</summary>
 public sealed class WaysTests
 {
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void One_press_leads_there_and_one_leads_back(bool isByKey)
+    public void Every_screen_opens_and_closes_with_one_press(bool isByKey)
     {
         using var game = new PetGame(tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
@@ -60,14 +60,14 @@ public sealed class WaysTests
         Vector2 CloseButton() => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BackButton>()).Where(button => button.IsRunning).Select(button => button.Rect.MiddleOnScreen)
             .Last(place => game.Resolve<Canvases>().Hit(place)?.GetInParents<BackButton>() is not null);
 
-        // the home may be gone, as the care screens then are
+        // the care screens exist only while the home scene is loaded
         StackScreen? CareScreen() => screens.Current is VivarokScreen && game.Host.Game.Scenes.Find(HomeScene.Name) is not null ? player.CareScreens.Current : null;
         bool IsThere<T>() => modals.Current is T || screens.Current is T || CareScreen() is T;
         bool IsHome() => modals.Current is null && CareScreen() is MoodScreen;
     }
 
     [Fact]
-    public void Where_adverts_come_the_settings_lead_to_an_offer_without_them()
+    public void With_adverts_on_the_settings_link_to_the_no_ads_offer()
     {
         using var game = new PetGame(hasAdverts: true);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
@@ -80,9 +80,9 @@ public sealed class WaysTests
         Assert.True(game.Host.RunUntil(() => modals.Current is null));
     }
 
-    /// <summary>The home, which comes into view for a moment, doesn't call him back.</summary>
+    /// <summary>The home scene, which is active for a moment in between, must not cancel the transition.</summary>
     [Fact]
-    public void Whoever_goes_on_while_the_wardrobe_still_fades_arrives()
+    public void The_egg_room_opens_while_the_wardrobe_is_still_fading_out()
     {
         using var game = new PetGame();
         var player = new Player(game);

@@ -10,7 +10,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Offers;
 
-/// <summary>Whole looks for sale, with a mouse.</summary>
+/// <summary>Tests buying complete looks (outfits) through mouse input.</summary>
 public sealed class LookOffersTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -33,7 +33,7 @@ public sealed class LookOffersTests : IDisposable
     }
 
     [Fact]
-    public void The_look_of_the_day_is_bought_and_worn_and_another_comes_after_the_rest()
+    public void The_look_of_the_day_is_bought_and_worn_and_another_comes_after_the_cooldown()
     {
         var first = OpenGift();
         Host.Run(3);
@@ -46,9 +46,9 @@ public sealed class LookOffersTests : IDisposable
         Assert.Equal((first.ChestProfile, false), (Wardrobe.CurrentProfile, Gift.IsActive));
         Assert.Empty(_customer.Errors);
 
-        // it rests also while the game is closed
-        var restEnds = Host.UtcNow.AddDays(2);
-        Restart(restEnds.AddMinutes(-2));
+        // the cooldown also runs while the game is closed
+        var cooldownEnds = Host.UtcNow.AddDays(2);
+        Restart(cooldownEnds.AddMinutes(-2));
         Assert.False(Gift.IsActive);
         Host.Skip(TimeSpan.FromMinutes(2));
         Host.Run(0.5);
@@ -57,7 +57,7 @@ public sealed class LookOffersTests : IDisposable
     }
 
     [Fact]
-    public void What_ends_under_the_players_eyes_closes_but_not_while_he_buys()
+    public void An_expiring_offer_closes_unless_a_purchase_is_in_progress()
     {
         var look = OpenGift();
         Host.Skip(TimeSpan.FromDays(1));
@@ -76,13 +76,13 @@ public sealed class LookOffersTests : IDisposable
         Assert.Equal((true, false), (Wardrobe.IsChestOwned(next), Wardrobe.IsChestOwned(look)));
     }
 
-    /// <summary>The less is missing, the less it costs. Whoever closes it finds on the pet what he had tried on.</summary>
+    /// <summary>The fewer items are missing, the lower the price. Closing the offer restores the previewed outfit.</summary>
     [Theory]
     [InlineData(0, "2.99 €")]
     [InlineData(1, "1.99 €")]
     [InlineData(4, "0.99 €")]
     [InlineData(6, "0.99 €")]
-    public void A_look_that_was_begun_costs_less(int owned, string price)
+    public void A_partly_owned_look_costs_less(int owned, string price)
     {
         var look = Looks.First(chest => !chest.Items.Any(Wardrobe.IsItemOwned));
         Host.Do(() =>
@@ -149,7 +149,7 @@ public sealed class LookOffersTests : IDisposable
             var seen = new List<ChestConfig> { fan.Front };
             for (var press = 1; press < looks; press++)
             {
-                // the second press comes while the cards turn
+                // the second click lands during the card animation
                 Host.Click(Button("right").Rect.MiddleOnScreen);
                 Host.Click(Button("right").Rect.MiddleOnScreen);
                 Host.Run(0.6);
@@ -170,7 +170,7 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
-    /// <summary>The gardener comes with the pastry cook, the captain with the night watch and with two others.</summary>
+    /// <summary>The packs are gardener + pastry cook, captain + night watch, and captain + two others.</summary>
     [Fact]
     public void A_pack_without_a_new_look_is_not_sold()
     {
@@ -203,7 +203,7 @@ public sealed class LookOffersTests : IDisposable
     }
 
     [Fact]
-    public void Who_puts_on_a_part_of_a_look_is_offered_the_rest_where_offers_may_come_by_themselves()
+    public void Wearing_part_of_a_look_offers_the_rest_if_that_placement_is_enabled()
     {
         _customer.Dispose();
         Start(null, ("restrictPlacements", "[0, 7]"));
@@ -223,7 +223,7 @@ public sealed class LookOffersTests : IDisposable
         Assert.Equal((home, null, hat), (screens.Current, Offers.Current, Wardrobe.CurrentProfile.Hat));
     }
 
-    /// <summary>Each of the three ways to ask takes both answers.</summary>
+    /// <summary>Covers accepting and declining in each of the three layouts.</summary>
     [Theory]
     [InlineData("true", "false")]
     [InlineData("false", "false")]
@@ -248,7 +248,7 @@ public sealed class LookOffersTests : IDisposable
         }
     }
 
-    /// <summary>The game ships without them.</summary>
+    /// <summary>All of these are off in the shipped configuration.</summary>
     [Fact]
     public void Old_prices_and_a_countdown_can_be_switched_on()
     {
@@ -270,7 +270,7 @@ public sealed class LookOffersTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_every_look_is_offered_none()
+    public void No_look_is_offered_when_all_are_owned()
     {
         Host.Do(() =>
         {
@@ -325,7 +325,7 @@ public sealed class LookOffersTests : IDisposable
         Host.Run(2);
     }
 
-    /// <summary>Until no offer stands any more.</summary>
+    /// <summary>Collects rewards until no offer screen is open.</summary>
     private void TakeAll() => Assert.True(Host.RunUntil(() =>
     {
         if (Offers.Current is Nubbix.UI.Rewards.PresenterScreen gifts && gifts.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)

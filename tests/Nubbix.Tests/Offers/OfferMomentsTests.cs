@@ -8,7 +8,7 @@ using Nubbix.UI.Offers;
 
 namespace Nubbix.Tests.Offers;
 
-/// <summary>When offers come that nobody has pressed for.</summary>
+/// <summary>Tests when offers appear without the player asking for them.</summary>
 public sealed class OfferMomentsTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -18,14 +18,14 @@ public sealed class OfferMomentsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void None_comes_in_the_first_visit_and_later_only_to_who_wants_adverts_and_has_time(bool hasAdverts)
+    public void Automatic_offers_need_a_later_session_and_adverts_on_and_an_idle_player(bool hasAdverts)
     {
         using (var first = new PetGame(_folder.Path, hasAdverts: hasAdverts))
             Assert.False(SeesOffer(first, new Player(first), minutes: 15));
 
         using var second = new PetGame(_folder.Path, hasAdverts: hasAdverts);
         var player = new Player(second);
-        // on his way to care for the pet he isn't stopped
+        // no offer interrupts a care screen
         player.GoTo("Satiety");
         Assert.False(IsOffered(second, 60));
         player.ComeHome();
@@ -40,15 +40,15 @@ public sealed class OfferMomentsTests : IDisposable
 
     private sealed class Listener : IOfferPresenter, IInterShownListener, IContextChangeListener
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Calls { get; } = [];
 
-        public void Initialize() => Heard.Add("start");
-        public void HandelInterShown(int showsCount) => Heard.Add($"advert {showsCount}");
-        public void HandleContextChange(int changesCount) => Heard.Add($"change {changesCount}");
+        public void Initialize() => Calls.Add("start");
+        public void HandelInterShown(int showsCount) => Calls.Add($"advert {showsCount}");
+        public void HandleContextChange(int changesCount) => Calls.Add($"change {changesCount}");
     }
 
     [Fact]
-    public void The_old_service_tells_a_presenter_only_what_its_roles_ask_for()
+    public void The_old_service_calls_only_the_listener_interfaces_that_a_presenter_implements()
     {
         var (listener, log) = (new Listener(), new Log());
         var signals = new SignalBus(log, new Lifetime());
@@ -56,11 +56,11 @@ public sealed class OfferMomentsTests : IDisposable
         signals.Fire(new InterShownSignal(2));
         signals.Fire<GameFlowTutorialCompleted>();
         signals.Fire(new GameContextChange(7));
-        Assert.Equal(["start", "advert 2", "change 7"], listener.Heard);
+        Assert.Equal(["start", "advert 2", "change 7"], listener.Calls);
     }
 
     [Fact]
-    public void Who_has_just_bought_something_is_left_alone()
+    public void No_automatic_offer_follows_a_purchase()
     {
         new PetGame(_folder.Path).Dispose();
         using var customer = new Customer(_folder.Path, hasAdverts: true);
@@ -68,7 +68,7 @@ public sealed class OfferMomentsTests : IDisposable
         Assert.False(IsOffered(customer.Game, 60));
     }
 
-    /// <summary>Goes round through the care for the pet.</summary>
+    /// <summary>Cycles through the care screens and returns whether an offer appeared.</summary>
     private static bool SeesOffer(PetGame game, Player player, int minutes)
     {
         for (var minute = 0; minute < minutes; minute++)

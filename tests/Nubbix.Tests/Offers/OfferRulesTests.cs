@@ -8,7 +8,7 @@ using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Offers;
 
-/// <summary>Which offers come when, for which player, and what his answers change.</summary>
+/// <summary>Tests which offers a placement shows, and how the answers change the player's weight and exhaustion.</summary>
 public sealed class OfferRulesTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -16,33 +16,33 @@ public sealed class OfferRulesTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     /// <summary>
-    /// The offers that are asked for, in this order, each with its answer: taken (+), refused (-) or nothing to show (0).
-    /// S is the daily parcel, M several looks, L the look of the day, C a look.
+    /// "script" lists the expected offers in order, each with its answer: accepted (+), refused (-) or nothing to show (0). S is the subscription, M the mega pack,
+    /// L the look of the day, C a single look.
     /// </summary>
     [Theory]
-    // a new player refuses the dearest and takes the next
+    // a new player refuses the most expensive offer and accepts the next
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S- M+", 43, 0)]
     // three at most, and each refusal counts
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S- M- L-", 38, 45)]
-    // what has nothing to show takes nobody's turn
+    // an offer with nothing to show doesn't count towards the limit
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S0 M- L- C-", 38, 45)]
     [InlineData(OfferPlacement.CloseEggScreen, 41, 99, "S0 M-", 40, 100)]
-    // whoever is too tired of them sees none, also when he asks
+    // at full exhaustion no offer is shown, even on request
     [InlineData(OfferPlacement.CloseEggScreen, 41, 100, "", 41, 100)]
     [InlineData(OfferPlacement.GiftButton, 41, 100, "", 41, 100)]
-    // whoever never takes one sees only the cheap ones, and in the end none
+    // a low weight allows only the cheap tiers, and weight 0 none
     [InlineData(OfferPlacement.CloseEggScreen, 20, 0, "L- C-", 18, 30)]
     [InlineData(OfferPlacement.CloseEggScreen, 5, 0, "C+", 6, 0)]
     [InlineData(OfferPlacement.CloseEggScreen, 0, 0, "", 0, 0)]
-    // what he asks for has all tiers, and no refusal counts
+    // requested offers include all tiers, and refusing them has no effect
     [InlineData(OfferPlacement.GiftButton, 5, 40, "M- L-", 5, 40)]
     [InlineData(OfferPlacement.GiftButton, 0, 40, "M- L+", 2, 20)]
-    // the limits
+    // weight and exhaustion are clamped
     [InlineData(OfferPlacement.StartSession, 60, 0, "S+", 60, 0)]
-    // no group, no offer
+    // a placement without an offer group shows nothing
     [InlineData(OfferPlacement.FoodManual, 41, 0, "", 41, 0)]
     [InlineData(OfferPlacement.GardenToolOver, 41, 0, "", 41, 0)]
-    // other orders and ends, by name or by number
+    // other cascade and interruption strategies, by name or by number
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- S- M-", 38, 45, "cascadeStrategy", "\"FirstToEnd\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- L- M-", 38, 45, "cascadeStrategy", "3")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- L- M-", 38, 45, "cascadeStrategy", "\"ToHigherTier\"")]
@@ -50,19 +50,19 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "S-", 40, 15, "cascadeInterruptionStrategy", "\"OnReject\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "S+ M+ L-", 47, 15, "cascadeInterruptionStrategy", "\"\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C-", 40, 15, "placementParamsOverrides", """[{"OfferPlacement": "OpenEgg", "CascadeStrategy": 1, "CascadeInterruptionStrategy": 2}]""")]
-    // places without offers: 10 has two names
+    // restricted placements; the enum value 10 has two names
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "", 41, 0, "restrictPlacements", "[2]")]
     [InlineData(OfferPlacement.GardenEnergyOver, 41, 0, "", 41, 0, "restrictPlacements", "[10]")]
     [InlineData(OfferPlacement.StartSession, 41, 0, "", 41, 0, "firstSessionRestrictedPlacements", "[\"StartSession\"]")]
-    // tuning that makes no sense offers nothing, and does no harm
+    // invalid tuning shows no offers and changes nothing
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "", 41, 0, "weightGroups", "\"nonsense\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "", 41, 0, "exhaustionGroups", "[]")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "", 41, 0, "offerTypeTier", """[{"Type": 3, "Tier": "C"}, {"Type": 3, "Tier": "S"}]""")]
-    public void Offers_follow_the_players_answers(OfferPlacement moment, int weight, int exhaustion, string story, int weightAfter, int exhaustionAfter, string key = "", string value = "")
+    public void Offers_follow_the_players_answers(OfferPlacement moment, int weight, int exhaustion, string script, int weightAfter, int exhaustionAfter, string key = "", string value = "")
     {
         using var player = new OfferedPlayer(_folder.Path, weight, exhaustion, key: key, value: value);
-        var isTaken = player.Meet(moment, story);
-        Assert.Equal((weightAfter, exhaustionAfter, story.EndsWith('+')), (player.Weight, player.Exhaustion, isTaken));
+        var isTaken = player.Meet(moment, script);
+        Assert.Equal((weightAfter, exhaustionAfter, script.EndsWith('+')), (player.Weight, player.Exhaustion, isTaken));
     }
 
     [Theory]
@@ -71,7 +71,7 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(55, 20, 240, 60, 0)]
     // a clock that was set back
     [InlineData(41, 30, -48, 21, 100)]
-    public void Every_day_away_makes_up_for_some_of_it(int weight, int exhaustion, double hours, int weightAfter, int exhaustionAfter)
+    public void Weight_and_exhaustion_recover_with_time_away(int weight, int exhaustion, double hours, int weightAfter, int exhaustionAfter)
     {
         var start = new DateTimeOffset(2027, 3, 5, 12, 0, 0, TimeSpan.Zero);
         using (var earlier = new OfferedPlayer(_folder.Path, weight, exhaustion, start))
@@ -81,7 +81,7 @@ public sealed class OfferRulesTests : IDisposable
     }
 
     [Fact]
-    public void After_offers_there_is_a_rest_but_not_for_who_asks()
+    public void The_offer_cooldown_does_not_apply_to_requested_offers()
     {
         using var player = new OfferedPlayer(_folder.Path, 41, 0);
         player.Meet(OfferPlacement.StartSession, "S0 M0 L0");
@@ -89,12 +89,12 @@ public sealed class OfferRulesTests : IDisposable
         player.Meet(OfferPlacement.OpenEgg, "");
         player.Meet(OfferPlacement.GiftButton, "M0 L-");
         player.Run(61);
-        // the gift hasn't begun a new rest
+        // the requested offer didn't restart the cooldown
         player.Meet(OfferPlacement.OpenEgg, "S+");
     }
 
     [Fact]
-    public async Task One_moment_at_a_time_has_offers_and_a_broken_one_doesnt_end_them_for_good()
+    public async Task Only_one_placement_runs_at_a_time_and_a_failure_does_not_block_later_ones()
     {
         using var player = new OfferedPlayer(_folder.Path, 41, 0);
         var second = Task.FromResult(true);
@@ -107,12 +107,12 @@ public sealed class OfferRulesTests : IDisposable
         Assert.True(player.Meet(OfferPlacement.StartSession, "S+"));
     }
 
-    /// <summary>Answers offers as a story tells, under the defaults of every game.</summary>
+    /// <summary>Answers offers from a script, using the base remote config defaults.</summary>
     private sealed class OfferedPlayer : IOfferPresenterFactory, IDisposable
     {
         private readonly PlayersGame _game;
         private readonly List<string> _asked = [];
-        private string[] _story = [];
+        private string[] _script = [];
 
         public OfferedPlayer(string folder, int weight, int exhaustion, DateTimeOffset? start = null, string key = "", string value = "")
         {
@@ -148,19 +148,19 @@ public sealed class OfferRulesTests : IDisposable
 
         public Task<bool> Ask(OfferPlacement moment) => _game.Get<IInAppMonetizationService>().ShowOfferAt(new Placement(moment));
 
-        public bool Meet(OfferPlacement moment, string story)
+        public bool Meet(OfferPlacement moment, string script)
         {
-            _story = story.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            _script = script.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             _asked.Clear();
             var answer = Ask(moment);
-            Assert.Equal(_story, _asked);
+            Assert.Equal(_script, _asked);
             Assert.True(answer.IsCompleted);
             return answer.Result;
         }
 
         public IAwaitableScreen? GetScreenFor(OfferType type, Placement placement)
         {
-            var answer = _story.ElementAtOrDefault(_asked.Count)?[1] ?? '0';
+            var answer = _script.ElementAtOrDefault(_asked.Count)?[1] ?? '0';
             _asked.Add($"{$"{type}"[0]}{answer}");
             if (answer == '0')
                 return null;

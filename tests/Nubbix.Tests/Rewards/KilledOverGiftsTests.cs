@@ -4,13 +4,13 @@ namespace Nubbix.Tests.Rewards;
 
 public class KilledOverGiftsTests
 {
-    /// <summary>Four players side by side, since a start takes longest.</summary>
+    /// <summary>Runs four processes in parallel, since start-up takes most of the time.</summary>
     [Theory]
     [InlineData("gifts")]
     [InlineData("tasks")]
     [InlineData("days")]
     [InlineData("levels")]
-    public Task Whenever_the_game_is_killed_over_its_gifts_each_is_given_once_in_the_end(string kind)
+    public Task Each_reward_is_given_exactly_once_whenever_the_game_is_killed(string kind)
     {
         var kills = RandomRun.IsLong ? 25 : 3;
         return Task.WhenAll(Enumerable.Range(1, 4).Select(seed => Play(kind, new Random(seed), kills)));
@@ -29,7 +29,7 @@ public class KilledOverGiftsTests
             while (await game.Listen() is { } line)
             {
                 int[] numbers = [.. line.Split(' ').Skip(1).Select(int.Parse)];
-                // it may have died between the promise and its word for it
+                // the kill may fall between saving a reward and printing it
                 Assert.InRange(numbers[0], promised, promised + 1);
                 Assert.True(numbers.Distinct().Count() == 1, $"after {kill} kills: {line}");
                 promised = numbers[0];

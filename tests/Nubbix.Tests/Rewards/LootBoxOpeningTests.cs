@@ -9,7 +9,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Rewards;
 
-/// <summary>What the game's own tables promise.</summary>
+/// <summary>Checks egg contents against the shipped rarity tables.</summary>
 public class LootBoxOpeningTests
 {
     private static readonly int Openings = RandomRun.IsLong ? 5000 : 500;
@@ -20,7 +20,7 @@ public class LootBoxOpeningTests
     [InlineData(LootBoxType.ChinAndTeeth)]
     [InlineData(LootBoxType.Color)]
     [InlineData(LootBoxType.NoseAndEye)]
-    public void Every_egg_gives_something_and_each_rarity_comes_as_often_as_its_weight_says(LootBoxType type)
+    public void Every_egg_gives_a_reward_and_rarities_follow_their_weights(LootBoxType type)
     {
         using var game = new PetGame();
         var rarities = game.Resolve<IRarityService>();
@@ -45,14 +45,14 @@ public class LootBoxOpeningTests
             Assert.True(items.TryGetItemById(id, out var item) && (places.Count == 0 || places.Contains(item.GetCustomizationTypeByType())), id);
             return rarities.GetCustomizationRarity(id);
         }), Enum.GetValues<RarityType>());
-        // soon the player has everything, and gets something else for it
+        // duplicates, which soon dominate, are converted to one other reward
         Assert.All(gifts.OfType<DuplicateCustomizationLevelReward>(), gift => Assert.Single(gift.Config!.GetLevelRewards().Rewards));
 
-        // what is of no rarity leaves its chance to the others
+        // weights are normalised over the rarities that have items
         void CompareWithWeights(IEnumerable<RarityType> drawn, IEnumerable<RarityType> possible)
         {
             var shares = drawn.CountBy(rarity => rarity).ToDictionary();
-            // four times the usual straying
+            // at least four standard deviations
             var tolerance = 2 / MathF.Sqrt(shares.Values.Sum());
             var weights = possible.Distinct().ToDictionary(rarity => rarity, rarity => rarities.GetRarityWeight(rarity));
             Assert.All(Enum.GetValues<RarityType>(), rarity =>
@@ -61,7 +61,7 @@ public class LootBoxOpeningTests
     }
 
     [Fact]
-    public void A_newcomers_egg_holds_the_first_thing_to_wear()
+    public void The_tutorial_egg_contains_the_first_hat()
     {
         using var game = new PetGame();
         game.Host.Do(() => Assert.Equal("cat_hat", Assert.IsType<CustomizationLevelReward>(Assert.Single(Open(game, LootBoxType.TutorialEgg))).ItemId));

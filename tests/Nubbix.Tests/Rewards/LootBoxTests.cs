@@ -15,7 +15,7 @@ public class LootBoxTests
     ];
 
     [Fact]
-    public void The_first_eggs_come_once_and_the_stock_stays_as_it_was_left()
+    public void The_initial_eggs_are_given_once_and_the_stock_is_saved()
     {
         using var folder = new TemporaryFolder();
         const string first = """[{"type": "AllReward", "count": 2}, {"type": "Color", "count": 0}]""";
@@ -39,7 +39,7 @@ public class LootBoxTests
     [InlineData(CustomizationType.Hat, LootBoxType.HatAndBrows)]
     [InlineData(CustomizationType.Body, LootBoxType.Color)]
     [InlineData(CustomizationType.Stickers, LootBoxType.AllReward)]
-    public void Something_to_wear_is_found_in_the_egg_of_its_place(CustomizationType place, LootBoxType expected)
+    public void Each_clothing_slot_maps_to_its_egg_type(CustomizationType place, LootBoxType expected)
     {
         using var game = new PetGame();
         Assert.Equal(expected, game.Resolve<ILootBoxService>().GetLootBoxTypeByCustomizationType(place));
@@ -70,7 +70,7 @@ public class LootBoxTests
     }
 
     [Fact]
-    public void The_rest_keeps_its_length_after_a_clock_that_was_a_year_ahead()
+    public void The_cooldown_keeps_its_length_after_a_clock_that_was_a_year_ahead()
     {
         using var game = new PetGame(tuning: Tasks);
         var task = game.Resolve<ILootBoxesTasksManager>().GetTask<PlaySeveralGamesTask>()!;
@@ -83,7 +83,7 @@ public class LootBoxTests
     }
 
     [Fact]
-    public void Points_earn_an_egg_for_each_game_by_itself()
+    public void Scores_earn_an_egg_separately_for_each_game()
     {
         using var game = new PetGame(tuning: Tasks);
         var task = game.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!;

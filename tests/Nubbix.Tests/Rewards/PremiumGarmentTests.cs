@@ -14,7 +14,7 @@ public class PremiumGarmentTests
     [InlineData("Watch", false, false)]
     [InlineData("Watch", false, true, true)]
     [InlineData("Collect", false, true)]
-    public void Only_a_video_that_is_broken_off_takes_a_new_garment_back(string answer, bool isWatched, bool isOwned, bool wasOwned = false)
+    public void Only_a_cancelled_video_revokes_a_new_garment(string answer, bool isWatched, bool isOwned, bool wasOwned = false)
     {
         using var game = new PetGame(tuning: ("skipChestOnRewardScreen", "true"));
         if (!isWatched)

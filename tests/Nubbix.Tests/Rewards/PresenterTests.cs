@@ -35,7 +35,7 @@ public sealed class PresenterTests : IDisposable
         return shown;
     }
 
-    /// <summary>Clicks on whatever can be clicked until only the pet is left; returns the cards in their order.</summary>
+    /// <summary>Clicks through all reward screens and returns the names of the cards in order.</summary>
     private static List<string> Collect(PetGame game)
     {
         var cards = new List<CollectableObject>();
@@ -76,7 +76,7 @@ public sealed class PresenterTests : IDisposable
     }
 
     [Fact]
-    public void What_a_visit_leaves_is_shown_at_the_next_but_never_at_the_very_first()
+    public void Queued_rewards_are_shown_at_the_next_start_but_not_in_the_first_session()
     {
         using (var game = new PetGame(_folder.Path, hasLevels: true))
         {
@@ -93,7 +93,7 @@ public sealed class PresenterTests : IDisposable
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
-    public void Something_to_wear_is_tried_on_and_stays_on_whether_it_came_in_a_box_or_not(string withoutBox)
+    public void A_garment_can_be_tried_on_and_kept_with_or_without_a_box(string withoutBox)
     {
         using var game = new PetGame(_folder.Path, tuning: ("skipChestOnRewardScreen", withoutBox));
         var shown = Give(game, new CustomizationLevelReward { ItemId = "owl_hat" });
@@ -137,19 +137,19 @@ public sealed class PresenterTests : IDisposable
         using var game = new PetGame();
         var wardrobe = game.Resolve<ICustomizationService>();
         wardrobe.ForceUnlock(wardrobe.ActualItemsSetConfig.Items.First(one => one.Id == item), isNewItem: false);
-        var news = 0;
-        game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(_ => news++);
+        var unlocks = 0;
+        game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(_ => unlocks++);
         var shown = Give(game, new DuplicateCustomizationLevelReward { Config = new(item, new FoodLevelReward { FoodType = FoodType.Cake }) });
         game.Host.Run(5);
         var card = Screens(game).Current!.Node;
         Assert.Equal((isBoxed, !isBoxed), (card.Find("Box")!.IsActive, card.Find("Collect")!.IsActive));
         game.TakeGifts();
         Assert.True(shown.IsCompletedSuccessfully);
-        Assert.Equal(0, news);
+        Assert.Equal(0, unlocks);
     }
 
     [Fact]
-    public void Nobody_takes_a_gift_that_he_has_not_seen()
+    public void A_card_ignores_clicks_until_it_has_appeared()
     {
         using var game = new PetGame(_folder.Path);
         var shown = Give(game, Everything[0]);
@@ -173,7 +173,7 @@ public sealed class PresenterTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_gives_in_between_has_his_gifts_shown_once_and_all_of_them_given()
+    public void Rewards_added_during_a_presentation_are_each_shown_and_given_once()
     {
         using var game = new PetGame(_folder.Path, tuning: PetGame.FiftyCakes);
         var first = Give(game, Everything[0], Everything[6]);
@@ -184,9 +184,9 @@ public sealed class PresenterTests : IDisposable
         Assert.Equal(53, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }
 
-    /// <summary>As a damaged profile has it, or one from a version with other foods.</summary>
+    /// <summary>Such a reward can come from a damaged profile or from a version with other foods.</summary>
     [Fact]
-    public void A_gift_that_cannot_be_read_keeps_the_player_neither_from_the_others_nor_from_his_pet()
+    public void An_unreadable_reward_blocks_neither_other_rewards_nor_the_return_home()
     {
         using var game = new PetGame(_folder.Path);
         var unknown = new DuplicateCustomizationConfig("cat_hat", new Dictionary<RewardType, string> { [RewardType.Food] = """{"foodType": "Moon"}""" });
@@ -197,7 +197,7 @@ public sealed class PresenterTests : IDisposable
         Assert.Contains(game.Host.Log, entry => entry.Level == LogLevel.Error);
     }
 
-    /// <summary>The card of an egg tells how many there are now, so it must have been given by then.</summary>
+    /// <summary>The egg card shows the new total, so the eggs must be added before it appears.</summary>
     [Fact]
     public void Each_card_gives_what_it_shows()
     {
@@ -209,7 +209,7 @@ public sealed class PresenterTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_that_takes_over_leaves_the_rest_for_the_next_presenter()
+    public void An_interrupted_presenter_leaves_the_remaining_rewards_queued()
     {
         using var game = new PetGame(_folder.Path, tuning: PetGame.FiftyCakes);
         var shown = Give(game, Everything[0], Everything[6]);
@@ -231,7 +231,7 @@ public sealed class PresenterTests : IDisposable
         Assert.Contains("exp", Collect(game));
         Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
         Assert.Equal(3, game.Experience.Level);
-        // the two new levels, whose first is a game and a cake
+        // the rewards of the two new levels include a mini game
         Assert.Contains("mini_game", Collect(game));
         Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
         game.Host.Run(2);

@@ -19,22 +19,22 @@ public class RewardQueueTests
     [InlineData("""{"type": 1, "value": "99"}""", "Food Apple", "\"99\" is not a valid Food reward")]
     [InlineData("""{"type": 7, "value": "Chess"}""", "MiniGame ")]
     [InlineData("""{"type": 0, "value": "5"}""", null, "Reward config on unknown type!")]
-    public void A_reward_is_read_as_far_as_it_makes_sense(string json, string? expected, params string[] complaints)
+    public void A_reward_config_is_parsed_and_invalid_values_are_logged(string json, string? expected, params string[] messages)
     {
         var log = new Log();
-        var told = new List<string>();
-        log.Written += entry => told.Add(entry.Text);
+        var logged = new List<string>();
+        log.Written += entry => logged.Add(entry.Text);
 
         var config = ParameterVariant.Read<LevelRewardConfig>(json)!;
         var reward = config.ToLevelReward(log);
 
         Assert.False(config.InQueue);
         Assert.Equal(expected, reward is null ? null : $"{reward.Type} {new LevelRewardConfig(reward).Value}");
-        Assert.Equal(complaints, told);
+        Assert.Equal(messages, logged);
     }
 
     [Fact]
-    public void Each_level_gives_once_and_a_longer_list_later_what_was_missing()
+    public void Each_level_rewards_once_and_rewards_configured_later_are_caught_up()
     {
         using var folder = new TemporaryFolder();
         const string one = """{"rewards": [{"type": "Food", "value": "Cake"}, {"type": "Experience", "value": 5}, {"type": "LootBox", "value": "Color"}]}""";
@@ -56,7 +56,7 @@ public class RewardQueueTests
     }
 
     [Fact]
-    public void The_clothes_that_levels_give_can_be_had_in_no_easier_way()
+    public void Garments_given_by_levels_are_otherwise_found_only_in_eggs()
     {
         var levels = ParameterVariant.Read<List<LevelRewardsConfig>>(new RemoteConfigDefaults().GetDefaults()["levelsRewards"]!.ToJsonString())!;
         var gifts = levels.SelectMany(level => level.Rewards).Where(reward => reward.Type == RewardType.Customization).ToList();
@@ -65,7 +65,7 @@ public class RewardQueueTests
     }
 
     [Fact]
-    public void What_cannot_be_given_does_not_keep_the_rest_from_the_player()
+    public void A_failing_reward_does_not_block_the_others()
     {
         using var game = new PetGame(tuning: PetGame.FiftyCakes);
         var rewards = game.Resolve<ILevelsRewardsService>();

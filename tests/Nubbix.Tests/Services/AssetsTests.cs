@@ -5,7 +5,7 @@ namespace Nubbix.Tests.Services;
 public class AssetsTests
 {
     [Fact]
-    public async Task An_asset_stays_while_somebody_holds_it_or_something_made_of_it_stands()
+    public async Task An_asset_stays_loaded_while_it_has_references_or_instances()
     {
         using var host = new HeadlessHost(new TestScene(scene => AssetsServiceInstaller.Install(scene.Container)));
         var assets = host.Game.Container.Resolve<IAssetsService>();
@@ -22,7 +22,7 @@ public class AssetsTests
         assets.ReleaseContainer(first);
         Assert.Same(first, await assets.GetContainer<Model>("models/none"));
 
-        // what goes with its place needs nobody to give it back
+        // destroying an instance's node releases its reference
         var egg = first.CreateInstance(host.Game.Scenes.All[0].Root, model => new Node("Egg", model.Build()));
         Assert.Equal(("Egg", 2), (egg.Name, first.RefsCount));
         egg.Destroy();

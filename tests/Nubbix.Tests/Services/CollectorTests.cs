@@ -42,7 +42,7 @@ public sealed class CollectorTests : IDisposable
 
     private IResult Take(JsonDocument body, Action<JsonElement> keep)
     {
-        // events and properties come side by side
+        // event and property requests arrive concurrently
         Interlocked.Increment(ref _requests);
         if (!_isOpen)
             return Results.StatusCode(503);
@@ -64,7 +64,7 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
-    public void What_happened_offline_arrives_in_order_and_once_also_after_a_kill()
+    public void Offline_events_arrive_once_and_in_order_even_after_a_kill()
     {
         _isOpen = false;
         var (game, network) = Start(_folder.Path, new() { Collector = _server.Address });
@@ -92,7 +92,7 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
-    public void What_was_on_its_way_when_the_game_was_killed_is_sent_again()
+    public void Requests_in_flight_during_a_kill_are_sent_again()
     {
         var (game, network) = Start(_folder.Path, new() { Collector = _server.Address });
         game.Host.Run(5);
@@ -175,7 +175,7 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
-    public void A_collector_that_never_takes_anything_is_asked_seldom_and_little_is_kept_for_it()
+    public void A_failing_collector_is_retried_with_backoff_and_the_queue_is_bounded()
     {
         _isOpen = false;
         var (game, network) = Start(_folder.Path, new() { Collector = _server.Address });
@@ -195,7 +195,7 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
-    public void Without_addresses_nothing_is_sent_and_nothing_waits()
+    public void Without_addresses_nothing_is_sent_or_queued()
     {
         var (game, network) = Start(_folder.Path, ServiceAddresses.None);
         game.Host.Do(() => game.Get<IAnalyticsService>().TrackEvent("cake", "eaten"));
@@ -208,7 +208,7 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_is_reported_once_as_soon_as_somebody_takes_the_report()
+    public void A_purchase_is_reported_once_when_the_server_becomes_available()
     {
         var fields = JsonSerializer.Serialize(new { orderId = "order-7", purchaseToken = "token-7" });
         var receipt = JsonSerializer.Serialize(new { Payload = JsonSerializer.Serialize(new { json = fields }) });
@@ -225,7 +225,7 @@ public sealed class CollectorTests : IDisposable
         _isOpen = true;
         game.Host.Run(30);
         var report = Assert.Single(_transactions);
-        // some are still on their way when it is time to send again what hasn't arrived
+        // some requests are still in flight when the retry timer fires
         network.Late = 6;
         for (var i = 8; i < 12; i++)
         {

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Nubbix.Tests.Services;
 
-/// <summary>A game in a program of its own, Nubbix.Saver, which plays there until it is killed.</summary>
+/// <summary>Runs the game in a separate process (Nubbix.Saver) that plays until it is killed.</summary>
 internal sealed class DoomedGame(string folder, params string[] play) : IDisposable
 {
     private readonly Process _program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder, .. play]) { RedirectStandardOutput = true })!;
     private Task? _end;
 
-    /// <summary>What it says next; null when it is dead.</summary>
+    /// <summary>Reads the next line of its output. Returns null once the process has exited.</summary>
     public ValueTask<string?> Listen() => _program.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
 
-    /// <summary>Once is enough.</summary>
+    /// <summary>Schedules the kill. Later calls have no effect.</summary>
     public void KillAfter(int milliseconds) => _end ??= End(milliseconds);
 
     public void Dispose()

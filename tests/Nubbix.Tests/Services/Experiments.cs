@@ -2,7 +2,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Tests.Services;
 
-/// <summary>Other values for this player.</summary>
+/// <summary>Fake experiment service that overrides remote config values.</summary>
 public sealed class Experiments(params IEnumerable<(string Key, string? Text)> values) : ISplitwell
 {
     public Task<IReadOnlyDictionary<string, string?>> Activate() =>

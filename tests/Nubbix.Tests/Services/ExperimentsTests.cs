@@ -38,7 +38,7 @@ public sealed class ExperimentsTests : IDisposable
         _folder.Dispose();
     }
 
-    /// <summary>A start, an hour and more after the last one, so that the server is asked again.</summary>
+    /// <summary>Starts the game two hours after the last start, so that the config is fetched again. Returns the tested parameter's value.</summary>
     private long Start(int seed = 1, double late = 0, double plays = 1, string path = "")
     {
         _now += TimeSpan.FromHours(2);
@@ -52,13 +52,13 @@ public sealed class ExperimentsTests : IDisposable
         game.Measure();
         var config = game.Get<IRemoteConfigService>();
         var isReady = config.InitializationAwaiter;
-        Assert.True(game.Host.RunUntil(() => isReady.IsCompleted, mostSeconds: 2.2), "it holds the start");
+        Assert.True(game.Host.RunUntil(() => isReady.IsCompleted, mostSeconds: 2.2), "the config request blocks the start");
         game.Host.Run(plays);
         return config.GetValue(Key).LongValue;
     }
 
     [Fact]
-    public void Who_is_in_an_experiment_stays_in_it_whatever_the_server_says_later()
+    public void An_experiment_assignment_persists_whatever_the_server_answers_later()
     {
         var value = Start();
         Assert.Contains(value, new long[] { 2, 7 });
@@ -77,7 +77,7 @@ public sealed class ExperimentsTests : IDisposable
     [Theory]
     [InlineData(3)]
     [InlineData(double.PositiveInfinity)]
-    public void A_late_server_leaves_the_defaults_of_a_first_start(double late) => Assert.DoesNotContain(Start(late: late), new long[] { 2, 7 });
+    public void A_first_start_uses_the_defaults_if_the_server_is_late(double late) => Assert.DoesNotContain(Start(late: late), new long[] { 2, 7 });
 
     [Fact]
     public void The_configuration_of_one_server_does_not_apply_at_another()
@@ -114,7 +114,7 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData("string", "city", "=", """["Graz"]""", false)]
     [InlineData("string", "nothing", "not_set", "null", true)]
     [InlineData("string", "nothing", "!=", """["x"]""", false)]
-    public void A_segment_fits_whom_it_describes(string type, string option, string condition, string values, bool fits)
+    public void A_segment_matches_by_user_property(string type, string option, string condition, string values, bool fits)
     {
         var player = new Player(new Dictionary<string, string?> { ["language"] = "en", ["version"] = "1.10.0", ["level"] = "5", ["city"] = null }, new Dictionary<string, int>());
         Assert.Equal(fits, new SegmentChecker(type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
@@ -127,11 +127,11 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData("never", "not_set", 0, true)]
     [InlineData("never", "<", 5, false)]
     [InlineData("started", "contains", 3, false)]
-    public void An_event_fits_by_how_often_it_came(string name, string condition, int count, bool fits) =>
+    public void An_event_condition_matches_by_count(string name, string condition, int count, bool fits) =>
         Assert.Equal(fits, new PerformedEventChecker(name, count, condition).IsFit(new Player(new Dictionary<string, string?>(), new Dictionary<string, int> { ["started"] = 3 })));
 
     [Fact]
-    public void Conditions_beat_defaults_experiments_beat_both_and_two_never_try_one_value()
+    public void Conditions_override_defaults_and_experiments_override_both_but_never_share_a_key()
     {
         var configuration = Configuration.Read("""
             {"remote_config": {

@@ -10,37 +10,37 @@ public class InputTests
 {
     private static readonly Vector2 Middle = Camera.Screen / 2;
 
-    private readonly List<string> _diary = [];
+    private readonly List<string> _events = [];
 
-    /// <summary>A play field that writes down what it hears, below a shelf at the bottom of the screen.</summary>
+    /// <summary>Creates a scene with a shelf at the bottom, and records the pointer events of the world above it.</summary>
     private (HeadlessHost Host, IInputService Input) Play()
     {
-        var host = new HeadlessHost(new Stage(_diary));
+        var host = new HeadlessHost(new Stage(_events));
         var input = host.Game.Container.Resolve<IInputService>();
-        input.PointerDown.AddListener(pointer => _diary.Add($"down {pointer.Position.Y}"));
-        input.PointerMove.AddListener(pointer => _diary.Add($"move {pointer.Delta.Y}"));
-        input.PointerUp.AddListener(pointer => _diary.Add($"up {pointer.Position.Y}"));
+        input.PointerDown.AddListener(pointer => _events.Add($"down {pointer.Position.Y}"));
+        input.PointerMove.AddListener(pointer => _events.Add($"move {pointer.Delta.Y}"));
+        input.PointerUp.AddListener(pointer => _events.Add($"up {pointer.Position.Y}"));
         return (host, input);
     }
 
     [Fact]
-    public void A_press_is_its_first_claimers_until_it_is_released()
+    public void A_press_belongs_to_the_first_claimer_until_it_is_released()
     {
         var (host, input) = Play();
         using var _ = host;
         var answers = new List<bool>();
         void Tool(InputPointer pointer) => answers.AddRange([input.Claim(pointer.Id, "tweezers"), input.Claim(pointer.Id, "soap"), input.Claim(pointer.Id, "tweezers")]);
         input.PointerDown.AddListener(Tool);
-        input.UnclaimedDown.AddListener(pointer => _diary.Add($"free {input.Claim(pointer.Id, "skin")}"));
+        input.UnclaimedDown.AddListener(pointer => _events.Add($"free {input.Claim(pointer.Id, "skin")}"));
 
         host.Click(Middle);
         Assert.Equal([true, false, true], answers);
-        Assert.Equal(["down 640", "up 640"], _diary);
+        Assert.Equal(["down 640", "up 640"], _events);
         Assert.False(input.Claim(Input.Mouse, "too late"));
 
         input.PointerDown.RemoveListener(Tool);
         host.Click(Middle);
-        Assert.Equal(["down 640", "free True", "up 640"], _diary[2..]);
+        Assert.Equal(["down 640", "free True", "up 640"], _events[2..]);
     }
 
     [Fact]
@@ -54,9 +54,9 @@ public class InputTests
         host.Step();
         mouse.Move(Input.Mouse, new(360, 90));
         host.Step();
-        Assert.Equal(["held 50", "dragged 90", "held 90"], _diary);
+        Assert.Equal(["held 50", "dragged 90", "held 90"], _events);
 
-        _diary.Clear();
+        _events.Clear();
         foreach (var height in new[] { 300, 420 })
         {
             mouse.Move(Input.Mouse, new(360, height));
@@ -65,16 +65,16 @@ public class InputTests
         mouse.Up(Input.Mouse, new(360, 50));
         host.Step();
         host.Step();
-        Assert.Equal(["dragged 300", "put down", "down 300", "move 120", "move -370", "up 50"], _diary);
+        Assert.Equal(["dragged 300", "put down", "down 300", "move 120", "move -370", "up 50"], _events);
 
-        // and the next press on the shelf is the shelf's again
-        _diary.Clear();
+        // the next press on the shelf goes to the shelf, not to the world
+        _events.Clear();
         host.Click(new(360, 50));
-        Assert.Empty(_diary);
+        Assert.Empty(_events);
     }
 
     [Fact]
-    public void A_quick_stroke_misses_nothing_on_its_way()
+    public void A_fast_stroke_reports_a_path_without_gaps()
     {
         var (host, input) = Play();
         using var _ = host;
@@ -110,25 +110,25 @@ public class InputTests
         Assert.Equal(1, squishes);
     }
 
-    private sealed class Stage(List<string> diary) : SceneTemplate
+    private sealed class Stage(List<string> events) : SceneTemplate
     {
         public override void Build(Scene scene)
         {
             InputServiceInstaller.Install(scene.Container);
-            scene.Root.Add(new RectNode("Canvas", new Canvas(), new RectNode("Shelf", new Image(), new Shelf(diary)) { Size = new(720, 200), AnchoredPosition = new(0, -540) }));
+            scene.Root.Add(new RectNode("Canvas", new Canvas(), new RectNode("Shelf", new Image(), new Shelf(events)) { Size = new(720, 200), AnchoredPosition = new(0, -540) }));
         }
     }
 
-    private sealed class Shelf(List<string> diary) : Component, IHold, IDrag, IEndDrag
+    private sealed class Shelf(List<string> events) : Component, IHold, IDrag, IEndDrag
     {
         [Inject] private readonly PointerRouter _pointers = null!;
 
-        public void OnHold(PointerEvent pointer) => diary.Add($"held {pointer.Position.Y}");
-        public void OnEndDrag(PointerEvent pointer) => diary.Add("put down");
+        public void OnHold(PointerEvent pointer) => events.Add($"held {pointer.Position.Y}");
+        public void OnEndDrag(PointerEvent pointer) => events.Add("put down");
 
         public void OnDrag(PointerEvent pointer)
         {
-            diary.Add($"dragged {pointer.Position.Y}");
+            events.Add($"dragged {pointer.Position.Y}");
             if (pointer.Position.Y > 200)
                 _pointers.HandOver(this);
         }

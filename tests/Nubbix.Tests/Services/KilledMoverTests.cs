@@ -3,7 +3,7 @@ namespace Nubbix.Tests.Services;
 public class KilledMoverTests
 {
     [Fact]
-    public async Task Whenever_the_game_is_killed_while_a_pet_moves_in_one_of_both_is_whole()
+    public async Task A_kill_during_a_profile_replacement_leaves_the_old_or_the_new_profile_intact()
     {
         using var folder = new TemporaryFolder();
         var (random, last, kills) = (new Random(3), 0, RandomRun.IsLong ? 100 : 4);
@@ -16,16 +16,16 @@ public class KilledMoverTests
                 homes++;
                 if (kill < kills)
                     game.KillAfter(random.Next(1500));
-                // the last one lives until somebody has moved in, however slow the computer is
+                // the last process runs until one replacement has finished, however slow the machine is
                 else if (homes == 2)
                     game.KillAfter(0);
                 var numbers = line.Split(' ').Skip(1).Select(int.Parse).ToArray();
-                // it may have been killed before it could say who had moved in
+                // the kill may fall between a replacement and its output
                 Assert.True(numbers[0] == numbers[1] && numbers[0] >= last && numbers[0] <= last + 1, $"after {kill} kills and pet {last}: {line}");
                 last = numbers[0];
             }
             Assert.True(homes > 0, $"no game after {kill} kills");
         }
-        Assert.True(last > 0, "nobody ever moved in");
+        Assert.True(last > 0, "the profile was never replaced");
     }
 }

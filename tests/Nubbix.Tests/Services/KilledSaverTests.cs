@@ -5,7 +5,7 @@ namespace Nubbix.Tests.Services;
 public class KilledSaverTests
 {
     [Fact]
-    public async Task Whenever_the_game_is_killed_the_next_one_finds_a_whole_profile_and_all_that_had_reached_the_disk()
+    public async Task After_a_kill_the_profile_is_intact_and_has_every_flushed_save()
     {
         var stop = TestContext.Current.CancellationToken;
         using var folder = new TemporaryFolder();

@@ -6,7 +6,7 @@ namespace Nubbix.Tests.Services;
 public class LocalSavingTests
 {
     [Fact]
-    public void Packages_are_stored_when_the_focus_goes_and_a_damaged_one_starts_anew()
+    public void Packages_are_stored_on_focus_loss_and_a_damaged_one_is_reset()
     {
         using var game = new PetGame();
         var (preferences, first) = (game.Resolve<Preferences>(), game.Host.Game.Container.Create<LocalSavingService>());

@@ -7,7 +7,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Nubbix.Tests.Services;
 
-/// <summary>A server on this computer, which others can't reach.</summary>
+/// <summary>HTTP server that listens on 127.0.0.1 only.</summary>
 internal sealed class LoopbackServer : IDisposable
 {
     private readonly WebApplication _app;
@@ -25,12 +25,12 @@ internal sealed class LoopbackServer : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Until Ctrl+C or a stop signal.</summary>
+    /// <summary>Blocks until Ctrl+C or a stop signal.</summary>
     public void WaitForStop() => _app.WaitForShutdown();
 
     public void Dispose()
     {
-        // nobody waits for a request that it never answers
+        // the cancelled token aborts pending requests instead of waiting for them
         _app.StopAsync(new CancellationToken(canceled: true)).GetAwaiter().GetResult();
         ((IDisposable)_app).Dispose();
     }

@@ -23,7 +23,7 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
-    public void Data_of_an_early_version_arrives_in_the_profile()
+    public void Data_of_an_early_version_is_migrated_to_the_profile()
     {
         Run(game =>
         {
@@ -49,7 +49,7 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
-    public void The_single_text_of_the_first_versions_arrives_as_far_as_it_can_be_read()
+    public void The_readable_parts_of_the_oldest_save_format_are_migrated()
     {
         Run(game => game.Preferences.SetString("Save", """
             {

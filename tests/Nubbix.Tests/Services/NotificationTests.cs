@@ -12,7 +12,7 @@ public sealed class NotificationTests
 {
     private static readonly ActivePeriod[] Day = [new(9, 19)], Night = [new(21, 8)], Meals = [new(7, 8), new(12, 13), new(18, 20)];
 
-    /// <summary>Hours counted from midnight; the clock stands at noon.</summary>
+    /// <summary>Times are hours since midnight; the current time is noon.</summary>
     [Theory]
     [InlineData("Day", 1, "9.5 14", "9.5 14")]
     [InlineData("Day", 8, "9.5 10 10.5", "9.5 17.5 33")]
@@ -22,7 +22,7 @@ public sealed class NotificationTests
     [InlineData("Meals", 1, "12.5 12.6 14 21", "12.5 13.5 18 31")]
     [InlineData("Day", 168, "9 9 9", "9 177 345")]
     [InlineData("Day", 1, "", "")]
-    public void Messages_come_at_pleasant_hours_and_never_close_together(string periods, double interval, string wanted, string planned)
+    public void Notifications_are_moved_into_the_active_hours_and_spaced_apart(string periods, double interval, string wanted, string planned)
     {
         using var host = new HeadlessHost(new TestScene(_ => { }));
         var midnight = new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero);
@@ -35,26 +35,26 @@ public sealed class NotificationTests
     }
 
     [Fact]
-    public void Who_turns_away_hears_of_what_the_pet_will_want_unless_he_has_switched_it_off()
+    public void Losing_focus_schedules_notifications_unless_they_are_switched_off()
     {
         using var game = new PetGame();
         game.Set(PropertyType.Satiety, 1);
-        TurnAway();
+        LoseFocus();
         var planned = game.Host.Game.Notices.Planned.ToArray();
         Assert.Contains(planned, notice => notice.Text.Contains("cake") || notice.Text.Contains("tummy"));
         Assert.Equal(3, planned.Count(notice => notice.Text.Contains("seat") || notice.Text.Contains("quiet")));
         Assert.All(planned, notice => Assert.InRange(notice.Time.Hour, 9, 19));
         Assert.All(planned, notice => Assert.True(notice.Time >= game.Host.UtcNow.AddMinutes(59)));
 
-        // the plan is made anew, not added to
-        TurnAway();
+        // the schedule is replaced, not extended
+        LoseFocus();
         Assert.Equal(planned.Length, game.Host.Game.Notices.Planned.Count);
 
         game.Resolve<INotificationService>().IsEnabled = false;
-        TurnAway();
+        LoseFocus();
         Assert.Empty(game.Host.Game.Notices.Planned);
 
-        void TurnAway()
+        void LoseFocus()
         {
             game.Host.Game.SetFocus(true);
             game.Host.Step();
@@ -63,7 +63,7 @@ public sealed class NotificationTests
     }
 
     [Fact]
-    public void The_gardens_message_comes_when_the_plant_is_ripe()
+    public void The_garden_notification_comes_when_the_plant_is_ripe()
     {
         using var game = new PetGame();
         var ripe = game.Host.UtcNow.AddMinutes(10);
@@ -78,7 +78,7 @@ public sealed class NotificationTests
     [InlineData("""{"ActivePeriods": [], "NotificationTexts": [{"Title": "a", "Body": "b"}]}""")]
     [InlineData("""{"ActivePeriods": [{"StartTime": 9, "EndTime": 19}]}""")]
     [InlineData("\"cake\"")]
-    public void A_message_that_cannot_be_read_is_missing_alone(string variant)
+    public void An_invalid_notification_config_does_not_affect_the_others(string variant)
     {
         using var game = new PetGame(tuning: ("absenceNotifications", variant));
         game.Host.Game.SetFocus(false);

@@ -19,22 +19,22 @@ public sealed class PermissionTests : IDisposable
     [InlineData("Yes", false, true, true)]
     [InlineData("Yes", true, false, true)]
     [InlineData("Close", false, false, false)]
-    public void Nothing_listens_before_the_player_says_yes(string button, bool isRefused, bool isAllowed, bool isTried)
+    public void The_microphone_stays_off_until_the_player_allows_it(string button, bool isRefused, bool isAllowed, bool isTried)
     {
         _isRefused = isRefused;
         var modal = Ask(force: false);
         Run(4);
-        // somebody who looks at another window hasn't answered
+        // a focus change is not an answer
         LookAway();
         Assert.False(_wasOn || _answer is not null || Permissions.GetPermissionStatus(PermissionType.Microphone));
 
         Press(modal, button);
-        // the pet listens at once
+        // the microphone starts as soon as it is allowed
         Assert.Equal((isAllowed, isAllowed, isTried, isAllowed), (_answer, Permissions.GetPermissionStatus(PermissionType.Microphone), _wasOn, Microphone.IsUsed));
     }
 
     [Fact]
-    public void A_question_that_must_be_answered_waits_while_the_computer_refuses()
+    public void A_forced_request_stays_open_while_the_system_refuses_access()
     {
         _isRefused = true;
         var modal = Ask(force: true);
@@ -50,7 +50,7 @@ public sealed class PermissionTests : IDisposable
         }
         else
         {
-            // nothing else tells him why
+            // without a system settings page, an alert explains the failure
             Press(Assert.IsType<NoDeviceAlert>(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current), "Play on");
             Press(modal, "Yes");
         }
@@ -60,7 +60,7 @@ public sealed class PermissionTests : IDisposable
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("Close", false)]
-    public void The_microphone_request_answers_before_it_has_gone(string button, bool isAllowed)
+    public void The_microphone_request_completes_before_its_modal_is_destroyed(string button, bool isAllowed)
     {
         MicrophoneRequestModal modal = null!;
         _game.Host.Do(() => modal = _game.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<MicrophoneRequestModal>(PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)));
@@ -95,7 +95,7 @@ public sealed class PermissionTests : IDisposable
         Run(1);
     }
 
-    /// <summary>With a microphone, as the computer has one.</summary>
+    /// <summary>Advances time and simulates a microphone that the system allows or refuses.</summary>
     private void Run(double seconds)
     {
         for (var left = seconds; left > 0; left -= 1 / 60f)

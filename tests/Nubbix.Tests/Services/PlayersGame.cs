@@ -10,7 +10,7 @@ using Nubbix.Services.Vibration;
 
 namespace Nubbix.Tests.Services;
 
-/// <summary>The program's own services over one player's folder, as far as start-up would have brought them.</summary>
+/// <summary>Test fixture with only the application services, on a data folder and without the pet.</summary>
 public sealed class PlayersGame : IDisposable
 {
     private readonly DataFolder _folder;
@@ -54,7 +54,7 @@ public sealed class PlayersGame : IDisposable
         return this;
     }
 
-    /// <summary>Begins the measurements, in the order of the start.</summary>
+    /// <summary>Starts analytics and remote config in the same order as the game.</summary>
     public void Measure() => Host.Do(() =>
     {
         Get<Tessaro>().Initialize();

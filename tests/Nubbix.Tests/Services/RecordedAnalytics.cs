@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Tests.Services;
 
-/// <summary>Keeps the game's events instead of sending them.</summary>
+/// <summary>Fake analytics service that records events instead of sending them.</summary>
 internal sealed class RecordedAnalytics : IAnalyticsService
 {
     public List<(string Category, string Action, Dictionary<string, object>? Parameters)> Events { get; } = [];

@@ -17,7 +17,7 @@ public sealed class RemoteConfigTests : IDisposable
         new PlayersGame(_folder.Path, install: container => container.Value<ISplitwell>(new Experiments(experiments))).Load();
 
     [Fact]
-    public void Defaults_answer_in_every_form()
+    public void Defaults_can_be_read_as_every_type()
     {
         using var game = Play(("sampleLength", "512"));
         var config = game.Get<IRemoteConfigService>();
@@ -37,7 +37,7 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void A_wrong_value_gives_way_to_the_default_and_the_log_names_its_key()
+    public void An_invalid_value_falls_back_to_the_default_and_its_key_is_logged()
     {
         using var game = Play(("timeskipMinutes", "half an hour"), ("phrasesEnabled", "{"), ("levelsExperience", "[0, \"many\"]"),
             ("networkCheckInterval", "1e39"), ("volumeBackgroudndMusic", "NaN"), ("hygieneMaxDirtSpots", "99999999999999999999"),
@@ -59,7 +59,7 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_reads_before_the_values_are_there()
+    public void Reading_before_initialisation_throws()
     {
         using var game = new PlayersGame(_folder.Path);
         var config = game.Get<IRemoteConfigService>();
@@ -74,7 +74,7 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void Texts_come_from_the_features_and_can_be_replaced_from_afar()
+    public void Remote_config_can_override_localised_texts()
     {
         using var game = Play(
             ("_phrasesOverrideA", """[{"key": "gift", "entries": [{"language": "English", "text": "{count} pears"}]}, {"key": "bye", "entries": []}]"""),
@@ -85,7 +85,7 @@ public sealed class RemoteConfigTests : IDisposable
 
         game.Get<LocalizationParserService>().Bootstrap();
 
-        // a scene that comes later brings its texts again
+        // a scene that loads later registers its texts again
         game.Host.Game.Container.AddTexts(("gift", "{count} apples"));
         Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
         Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));

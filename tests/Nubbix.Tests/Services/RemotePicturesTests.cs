@@ -32,7 +32,7 @@ public sealed class RemotePicturesTests : IDisposable
     }
 
     [Fact]
-    public void Each_picture_is_downloaded_once_and_anew_only_when_its_file_is_damaged()
+    public void An_image_is_downloaded_again_only_if_its_cache_file_is_damaged()
     {
         Assert.Equal([true, true, true, true], Load("a", "b", "a", "A"));
         Assert.Equal(["A", "a", "b"], _asked.Order(StringComparer.Ordinal));
@@ -48,7 +48,7 @@ public sealed class RemotePicturesTests : IDisposable
     }
 
     [Fact]
-    public void What_is_no_picture_for_a_game_is_refused_and_asked_for_again()
+    public void Invalid_or_oversized_images_are_rejected_and_not_cached()
     {
         Assert.Equal([false, false, false], Load("missing", "text", "huge"));
         Assert.Empty(Directory.GetFiles(_folder.Path, "*=="));
@@ -56,7 +56,7 @@ public sealed class RemotePicturesTests : IDisposable
         Assert.Equal(5, _asked.Count);
     }
 
-    /// <summary>In a visit of its own.</summary>
+    /// <summary>Loads the images in a new game session and returns which of them succeeded.</summary>
     private bool[] Load(params string[] names)
     {
         using var network = new TestNetwork();

@@ -18,7 +18,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void What_is_in_the_packages_when_the_player_leaves_is_there_on_every_later_start()
+    public void Packages_saved_on_leaving_are_loaded_at_every_later_start()
     {
         Play(game =>
         {
@@ -48,7 +48,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("null")]
     [InlineData("[1]")]
     [InlineData("""{"COINS": "{\"$type\":""")]
-    public void A_profile_that_does_not_read_is_kept_whole_and_a_new_one_begins(string damaged)
+    public void An_unreadable_profile_is_backed_up_and_a_new_one_is_created(string damaged)
     {
         using (var game = Start())
             game.Preferences.SetString("ProfileCache", damaged);
@@ -74,7 +74,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("{}")]
     [InlineData("""{"$type":"SaveContainer<List<string>>","Item":null}""")]
     [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$values":["a",null]}}""")]
-    public void A_package_that_does_not_read_is_kept_and_begins_anew_alone(string damaged)
+    public void An_unreadable_package_is_backed_up_and_only_it_is_reset(string damaged)
     {
         Play(game =>
         {
@@ -101,7 +101,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("""{"COINS": "{\"Item\":5}", "NAMES": [1, 2]}""", "[1, 2]")]
     [InlineData("""{"COINS": "{\"Item\":5}", "COINS": "{\"Item\":6}"}""", "\"{\\\"Item\\\":6}\"")]
     [InlineData("""{"COINS": "{\"Item\":5}", "NAMES": "\ud800"}""", "\"\\ud800\"")]
-    public void A_member_that_is_no_package_is_kept_alone(string profile, string kept)
+    public void An_invalid_profile_member_is_backed_up_without_affecting_the_others(string profile, string kept)
     {
         using (var game = Start())
             game.Preferences.SetString("ProfileCache", profile);
@@ -115,7 +115,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_value_that_cannot_be_written_leaves_the_last_good_one_and_all_others()
+    public void An_unserialisable_value_keeps_its_last_saved_state_and_does_not_block_the_others()
     {
         Play(game => game.Saving.GetPackage("XP", 1.5f));
         Play(game =>
@@ -136,7 +136,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_gets_a_package_that_would_be_lost()
+    public void Getting_a_package_throws_before_loading_and_for_unsupported_types()
     {
         using var game = new PlayersGame(_folder.Path);
         Assert.Throws<InvalidOperationException>(() => game.Saving.GetPackage("COINS", 5));

@@ -17,21 +17,21 @@ public sealed class SettingsTests : IDisposable
         {
             var settings = game.Get<ISettingsService>();
             settings.Bootstrap();
-            Assert.Equal((0, 0, true), Heard(game));
+            Assert.Equal((0, 0, true), Output(game));
             settings.SetMusicStatus(false);
             settings.SetVibrationStatus(false);
-            Assert.Equal((-80, 0, false), Heard(game));
+            Assert.Equal((-80, 0, false), Output(game));
         }
         using (var game = new PlayersGame(_folder.Path))
         {
             game.Get<ISettingsService>().Bootstrap();
-            Assert.Equal((-80, 0, false), Heard(game));
+            Assert.Equal((-80, 0, false), Output(game));
             Assert.Equal(",VIBRATION,MUSIC,SFX", game.Preferences.GetString("SETTINGS/FLAGS/__dic_keys__"));
         }
     }
 
     [Fact]
-    public void Everybody_gets_a_sound_of_his_own_and_unknown_ids_get_none()
+    public void Each_caller_gets_its_own_audio_source_and_unknown_ids_get_null()
     {
         using var game = new PlayersGame(_folder.Path);
         var audio = game.Get<IAudioService>();
@@ -46,7 +46,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(-40, game.Get<AudioMixer>()[AudioMixer.Music]);
     }
 
-    private static (float Music, float Effects, bool Vibration) Heard(PlayersGame game)
+    private static (float Music, float Effects, bool Vibration) Output(PlayersGame game)
     {
         var mixer = game.Get<AudioMixer>();
         return (mixer[AudioMixer.Music], mixer[AudioMixer.Effects], game.Get<IVibrationService>().IsAvailable);

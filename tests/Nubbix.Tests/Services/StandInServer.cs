@@ -4,10 +4,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace Nubbix.Tests.Services;
 
-/// <summary>The server of docs/server.md, for tests and trials: it keeps saves in memory, drops all reports and has no settings.</summary>
+/// <summary>Stand-in for the server of docs/server.md. It keeps saves in memory, discards all reports and serves an empty remote config.</summary>
 internal sealed class StandInServer : IDisposable
 {
-    /// <summary>The account's code for each token, or null while it isn't bound.</summary>
+    /// <summary>Maps each token to its account code, or to null while the token is unbound.</summary>
     private readonly ConcurrentDictionary<string, string?> _accounts = [];
     private readonly ConcurrentDictionary<string, string> _unboundSaves = [];
     private readonly LoopbackServer _server;
@@ -29,7 +29,7 @@ internal sealed class StandInServer : IDisposable
 
     public string Address => _server.Address;
 
-    /// <summary>By the account's code.</summary>
+    /// <summary>Saves by account code.</summary>
     public ConcurrentDictionary<string, string> Saves { get; } = [];
 
     public void ForgetTokens() => _accounts.Clear();

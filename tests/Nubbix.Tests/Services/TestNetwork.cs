@@ -10,16 +10,16 @@ public sealed record SentRequest(string Address, IReadOnlyDictionary<string, str
 
 public enum Fault { None, Refused, ErrorPage, AnswerLost }
 
-/// <summary>Real requests for a game on a test clock: none takes game time, unless it is late. Other computers lie behind a dead proxy.</summary>
+/// <summary>Sends real HTTP requests for a game on a simulated clock; they take no game time unless delayed. Non-local requests go to a dead proxy.</summary>
 internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new WebProxy("http://127.0.0.1:1")))
 {
     private HeadlessHost _host = null!;
     private int _held;
 
-    /// <summary>Seconds; infinity for a server that never answers.</summary>
+    /// <summary>Response delay in game seconds; infinity for a server that never answers.</summary>
     public double Late { get; set; }
 
-    /// <summary>Sees every request, and decides how it fails.</summary>
+    /// <summary>Called for every request; returns the fault to inject.</summary>
     public Func<SentRequest, Fault>? OnRequest { get; set; }
 
     public bool WasAsked { get; private set; }
@@ -27,7 +27,7 @@ internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new
     public void Serve(HeadlessHost host)
     {
         _host = host;
-        // another game may take its place
+        // resolved on every call, because a restart replaces the game
         host.IsExpecting = () => host.Game.Container.Resolve<JsonWebRequestWrapper>().Awaited > _held;
     }
 

@@ -43,7 +43,7 @@ public sealed class WebTests : IDisposable
         return answer;
     }
 
-    /// <summary>In the next frame it is there.</summary>
+    /// <summary>Steps one frame and returns the response, which must have arrived by then.</summary>
     private WebAnswer Now(Task<WebAnswer> answer)
     {
         _host.Step();
@@ -52,14 +52,14 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_takes_no_time_of_the_game()
+    public void A_response_takes_no_game_time()
     {
         var answer = Send("/echo", "{\"cakes\": 3}");
         Assert.Equal("{\"cakes\": 3}", Encoding.UTF8.GetString(Now(answer).Body));
     }
 
     [Fact]
-    public void Nobody_waits_longer_than_he_said_and_the_log_tells_why()
+    public void A_request_times_out_after_its_own_limit_and_logs_the_reason()
     {
         _network.Late = 3;
         var (patient, hasty) = (Send("/echo", "1", seconds: 4), Send("/echo", "2", seconds: 2));
@@ -73,7 +73,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_away_for_long_is_told_of_once()
+    public void Repeated_connection_failures_are_logged_once()
     {
         for (var i = 0; i < 3; i++)
             Assert.Equal(WebAnswer.None, Now(Send("http://127.0.0.1:1/")));
@@ -81,7 +81,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void It_ends_with_whoever_asked()
+    public void A_request_is_cancelled_when_its_owner_ends()
     {
         _network.Late = double.PositiveInfinity;
         using var screen = new Lifetime();
@@ -97,7 +97,7 @@ public sealed class WebTests : IDisposable
     [InlineData("http://example.org/")]
     [InlineData("file:///etc/passwd")]
     [InlineData("https://example.org/", true)]
-    public void Other_computers_are_asked_only_over_https(string address, bool isAsked = false)
+    public void Remote_hosts_are_contacted_only_over_https(string address, bool isAsked = false)
     {
         _network.OnRequest = _ => Fault.Refused;
         Now(Send(address));
@@ -105,10 +105,10 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_that_is_too_long_is_dropped() => Assert.Equal(WebAnswer.None, Now(Send("/huge")));
+    public void An_oversized_response_is_dropped() => Assert.Equal(WebAnswer.None, Now(Send("/huge")));
 
     [Fact]
-    public void It_is_not_led_elsewhere() => Assert.Equal(302, Now(Send("/elsewhere")).Status);
+    public void Redirects_are_not_followed() => Assert.Equal(302, Now(Send("/elsewhere")).Status);
 
     private static async Task Flood(HttpContext context)
     {
@@ -117,9 +117,9 @@ public sealed class WebTests : IDisposable
             await context.Response.Body.WriteAsync(part, context.RequestAborted);
     }
 
-    /// <summary>As in the window: frames go on while the answer is on its way, and it arrives on the game's own loop.</summary>
+    /// <summary>As in the real game, frames continue while the request is pending, and the response arrives on the game thread.</summary>
     [Fact]
-    public void No_frame_waits_for_it()
+    public void A_pending_request_does_not_block_frames()
     {
         var (answer, thread) = (new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), 0);
         using var server = new LoopbackServer(app => app.MapGet("/", () => answer.Task));

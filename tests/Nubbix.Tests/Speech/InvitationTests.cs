@@ -14,10 +14,10 @@ public sealed class InvitationTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void The_pet_asks_once_whether_it_may_hear_and_can_be_refused_at_once()
+    public void The_microphone_is_requested_once_and_can_be_refused_at_once()
     {
-        var asOutsideOfTests = ("recordAndSpeechPermissionRequests", "1");
-        using (var game = new PetGame(_folder.Path, tuning: asOutsideOfTests))
+        var shippedTuning = ("recordAndSpeechPermissionRequests", "1");
+        using (var game = new PetGame(_folder.Path, tuning: shippedTuning))
         {
             game.Host.Game.Microphone.State = SenseState.Off;
             Assert.True(game.Host.RunUntil(() => IsAsked(game), mostSeconds: 2));
@@ -26,7 +26,7 @@ public sealed class InvitationTests : IDisposable
             game.Host.Run(2);
             Assert.False(IsAsked(game));
         }
-        using var morning = new PetGame(_folder.Path, tuning: asOutsideOfTests);
+        using var morning = new PetGame(_folder.Path, tuning: shippedTuning);
         morning.Host.Game.Microphone.State = SenseState.Off;
         Assert.False(morning.Host.RunUntil(() => IsAsked(morning), 30, 0.1f));
 
@@ -36,7 +36,7 @@ public sealed class InvitationTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void Who_waves_it_away_is_invited_another_day_until_he_speaks(int type)
+    public void A_dismissed_invitation_returns_in_later_sessions_until_the_player_speaks(int type)
     {
         Visit(game =>
         {
@@ -64,35 +64,35 @@ public sealed class InvitationTests : IDisposable
                 change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
                 {
                     container.Resolve<ITutorialService>().Reopen();
-                    // else its hand speaks first
+                    // otherwise the squishing lesson's hand takes priority
                     container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
                 }));
             visit(game);
         }
     }
 
-    /// <summary>A newcomer has tasks to look at and eggs to open, and has just allowed the pet to hear him.</summary>
+    /// <summary>A new player has tasks and eggs waiting, and has just allowed the microphone.</summary>
     [Fact]
-    public void On_the_first_evening_he_is_called_to_one_thing_at_a_time()
+    public void A_new_player_sees_one_prompt_at_a_time()
     {
         using var game = new PetGame(tuning: ("skipTutorial", "false"));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
         new Speaker(game).Allow();
         while (game.TakeGift())
             game.Host.Run(1);
-        var (player, heard, together) = (new Player(game), new HashSet<string>(), 0);
+        var (player, seen, together) = (new Player(game), new HashSet<string>(), 0);
         for (var moment = 0; moment < 400; moment++)
         {
             game.Host.Run(0.1);
-            string[] callers = [.. Callers()];
-            heard.UnionWith(callers);
-            // one fades out while the next one comes
-            together = callers.Length > 1 ? together + 1 : 0;
-            Assert.True(together < 5, string.Join(" and ", callers));
+            string[] prompts = [.. Prompts()];
+            seen.UnionWith(prompts);
+            // allow a short overlap while one prompt fades out
+            together = prompts.Length > 1 ? together + 1 : 0;
+            Assert.True(together < 5, string.Join(" and ", prompts));
         }
-        Assert.Superset(new HashSet<string> { "hand", "invitation" }, heard);
+        Assert.Superset(new HashSet<string> { "hand", "invitation" }, seen);
 
-        IEnumerable<string> Callers()
+        IEnumerable<string> Prompts()
         {
             if (player.Wish != GameActivityType.None)
                 yield return "bubble";

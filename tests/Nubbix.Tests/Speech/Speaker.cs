@@ -8,7 +8,7 @@ using Nubbix.UI.Speech;
 
 namespace Nubbix.Tests.Speech;
 
-/// <summary>Somebody in front of a microphone, in a room that is never quite silent unless it is said so.</summary>
+/// <summary>Feeds the microphone with synthesised speech and background noise.</summary>
 internal sealed class Speaker : Component
 {
     private readonly PetGame _game;
@@ -20,24 +20,24 @@ internal sealed class Speaker : Component
     public Speaker(PetGame game)
     {
         _game = game;
-        // the phrase is raised in real time
+        // pitch shifting runs in real time, so simulated time waits for it
         game.Host.IsExpecting = () => game.Host.Game.Scenes.Find(HomeScene.Name)?.Container.TryResolve<AudioRepeaterStateMachine>()?.CurrentState is SpeechingState;
         game.Resolve<SignalBus>().Subscribe<RecNSpeechCompletedEvent>(Phrases.Add, new Lifetime());
         Microphone.State = SenseState.Off;
         game.Host.Do(() => game.Host.Game.Scenes.All[0].Root.Add(new Node("Speaker", this)));
     }
 
-    /// <summary>What the pet has repeated.</summary>
+    /// <summary>The phrases that the pet has repeated.</summary>
     public List<RecNSpeechCompletedEvent> Phrases { get; } = [];
 
     public Microphone Microphone => _game.Host.Game.Microphone;
 
-    /// <summary>Loudness of what nobody says.</summary>
+    /// <summary>Amplitude of the background noise, 0 to 1.</summary>
     public float Noise { get; init; } = 0.003f;
 
     public bool IsSaying => _said < _sound.Length;
 
-    /// <summary>What a speech program of the system makes of the words.</summary>
+    /// <summary>Synthesises the words with espeak-ng. Skips the test if that isn't installed.</summary>
     public static short[] Words(string words, string voice = "en")
     {
         try
@@ -46,7 +46,7 @@ internal sealed class Speaker : Component
             using var sound = new MemoryStream();
             program.StandardOutput.BaseStream.CopyTo(sound);
             program.WaitForExit();
-            // half the microphone's rate, behind the file's head
+            // skip the 44-byte WAV header, then upsample by 2 to the microphone's rate
             var samples = MemoryMarshal.Cast<byte, short>(sound.ToArray().AsSpan(44));
             var said = new short[samples.Length * 2 - 2];
             for (var i = 0; i < said.Length; i++)
@@ -62,14 +62,14 @@ internal sealed class Speaker : Component
 
     public void Say(ReadOnlySpan<short> sound) => (_sound, _said) = (sound.ToArray(), 0);
 
-    /// <summary>Lets the pet hear, and it learns what the room sounds like.</summary>
+    /// <summary>Grants the microphone permission and waits while the game measures the noise level.</summary>
     public void Allow()
     {
         _game.Host.Do(() => _ = _game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
         _game.Host.Run(2);
     }
 
-    /// <summary>The next moment of the room, as long as somebody listens to it.</summary>
+    /// <summary>Generates this frame's samples and writes them to the microphone if it is in use.</summary>
     protected override void OnUpdate()
     {
         var from = (int)(_time * Microphone.Rate);

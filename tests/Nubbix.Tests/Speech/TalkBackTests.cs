@@ -15,7 +15,7 @@ public class TalkBackTests
     [InlineData("I love you, little monster!", "en-us+f3", 0, 1)]
     [InlineData("Hi!", "en+m3", 0.01f, 1)]
     [InlineData("Hello! How are you?", "en+f5", 0.0005f, 0.03f)]
-    public void It_says_back_what_it_hears_an_octave_higher_however_quiet_the_microphone_is(string words, string voice, float noise, float loudness)
+    public void The_pet_repeats_speech_an_octave_higher_at_any_microphone_level(string words, string voice, float noise, float loudness)
     {
         using var game = new PetGame();
         var speaker = new Speaker(game) { Noise = noise };
@@ -25,7 +25,7 @@ public class TalkBackTests
         var seconds = said.Length / (double)Rate;
         var heard = Listen(game, 2 * seconds + 2.5);
 
-        var (spoken, repeated) = (Loud([.. said.Select(sample => sample / 32768f)]), Loud(heard));
+        var (spoken, repeated) = (TrimSilence([.. said.Select(sample => sample / 32768f)]), TrimSilence(heard));
         Assert.InRange(repeated.Start / (double)Rate - spoken.End / (double)Rate, 0.5, 2);
         Assert.Equal(spoken.Length / (double)Rate, repeated.Length / (double)Rate, 0.15);
         Assert.InRange(PitchOf(repeated.Sound) / PitchOf(spoken.Sound), 1.85, 2.15);
@@ -39,7 +39,7 @@ public class TalkBackTests
     [InlineData("dance-1")]
     [InlineData("day-3")]
     [InlineData("garden")]
-    public void It_leaves_unsaid_what_is_no_speech_and_hears_the_next_word(string sound)
+    public void The_pet_ignores_noise_and_music_and_repeats_the_next_phrase(string sound)
     {
         using var game = new PetGame();
         var speaker = new Speaker(game);
@@ -60,7 +60,7 @@ public class TalkBackTests
     }
 
     [Fact]
-    public void It_is_deaf_behind_a_question_or_a_video_in_its_sleep_and_without_the_player()
+    public void The_microphone_is_off_during_modals_and_videos_and_sleep_and_without_focus()
     {
         using var game = new PetGame();
         var speaker = new Speaker(game);
@@ -92,7 +92,7 @@ public class TalkBackTests
         }
     }
 
-    /// <summary>What the game lets sound meanwhile, on one ear.</summary>
+    /// <summary>Runs the game and returns the left channel of its audio output.</summary>
     private static float[] Listen(PetGame game, double seconds) => [.. game.Host.Listen(seconds).Where((_, i) => i % 2 == 0)];
 
     private static short[] Tune(AudioClip clip, int seconds)
@@ -107,8 +107,8 @@ public class TalkBackTests
         return [.. Enumerable.Range(0, (int)(seconds * Rate)).Select(i => i / (double)Rate % every < length ? (short)random.Next(-9000, 9000) : (short)0)];
     }
 
-    /// <summary>From the first to the last moment that is heard.</summary>
-    private static (int Start, int End, int Length, float[] Sound) Loud(float[] sound)
+    /// <summary>Trims the parts below a tenth of the peak level from both ends.</summary>
+    private static (int Start, int End, int Length, float[] Sound) TrimSilence(float[] sound)
     {
         var limit = sound.Max(MathF.Abs) / 10;
         Assert.True(limit > 0.01f, "nothing is heard");

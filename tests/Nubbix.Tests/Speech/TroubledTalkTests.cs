@@ -9,7 +9,7 @@ namespace Nubbix.Tests.Speech;
 public class TroubledTalkTests
 {
     [Fact]
-    public void Without_a_microphone_music_plays_and_in_the_middle_of_a_phrase_one_may_vanish_and_come_back()
+    public void Music_plays_while_the_microphone_is_unavailable_and_listening_resumes_when_it_returns()
     {
         using var game = new PetGame();
         var speaker = new Speaker(game);
@@ -48,7 +48,7 @@ public class TroubledTalkTests
     }
 
     [Fact]
-    public void Who_never_stops_talking_hears_a_part_of_it_now_and_then()
+    public void Continuous_speech_is_repeated_in_chunks_of_limited_length()
     {
         using var game = new PetGame();
         var speaker = new Speaker(game);
@@ -59,9 +59,9 @@ public class TroubledTalkTests
         Assert.All(speaker.Phrases, phrase => Assert.InRange(phrase.Duration, 8, 11));
     }
 
-    /// <summary>He does whatever comes into his head, and talks all the while.</summary>
+    /// <summary>Combines random input with continuous speech.</summary>
     [Fact]
-    public void No_chatter_spoils_the_home()
+    public void Speech_during_random_input_never_breaks_the_home()
     {
         var seed = RandomRun.Seed;
         using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
@@ -80,7 +80,7 @@ public class TroubledTalkTests
             if (!game.Resolve<IPermissionService>().GetPermissionStatus(PermissionType.Microphone))
                 game.Host.Do(() => _ = game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
         }
-        // it still hears him
+        // the pet still repeats speech afterwards
         speaker.Phrases.Clear();
         speaker.Say(words);
         game.Host.Run(30);

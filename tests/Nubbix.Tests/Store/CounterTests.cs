@@ -12,14 +12,14 @@ public sealed class CounterTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void Who_is_too_young_buys_nothing_and_who_is_old_enough_is_asked_once()
+    public void The_age_check_rejects_invalid_years_and_is_passed_only_once()
     {
         using var customer = new Customer(_folder.Path, tuning: ("showAgeModal", "true"));
         var alerts = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
         var meals = customer.Meals;
         var purchase = Ask();
 
-        // so young, or so old, is nobody who buys
+        // too young or implausible birth years are rejected
         foreach (var year in new[] { "2013", "0000", "2026" })
         {
             Type(year);
@@ -55,7 +55,7 @@ public sealed class CounterTests : IDisposable
     }
 
     [Fact]
-    public void Closing_the_age_question_opens_no_counter()
+    public void Closing_the_age_check_opens_no_store_sheet()
     {
         using var customer = new Customer(_folder.Path, tuning: ("showAgeModal", "true"));
         var alerts = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
@@ -68,7 +68,7 @@ public sealed class CounterTests : IDisposable
     }
 
     [Fact]
-    public void The_year_can_be_typed_and_what_is_no_year_is_explained()
+    public void The_year_can_be_typed_and_an_invalid_one_shows_a_hint()
     {
         using var customer = new Customer(_folder.Path, tuning: ("showAgeModal", "true"));
         var alerts = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
@@ -97,7 +97,7 @@ public sealed class CounterTests : IDisposable
         customer.Host.Click(((RectNode)player.CareScreens.Current!.Node.Find("More")!).MiddleOnScreen);
         customer.Host.Run(1);
 
-        // not now: the screen stays, and its buttons work again
+        // after "not now" the screen stays open and its buttons work again
         foreach (var answer in new[] { "store/not-now", "store/buy" })
         {
             var modal = Assert.IsType<SetModal>(offers.Current);

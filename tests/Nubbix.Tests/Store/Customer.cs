@@ -7,7 +7,7 @@ using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 
-/// <summary>Somebody old enough who buys things from the practice store.</summary>
+/// <summary>Buys from the practice store through the UI, with the age check off.</summary>
 internal sealed class Customer : IDisposable
 {
     private readonly PetGame _game;
@@ -30,7 +30,7 @@ internal sealed class Customer : IDisposable
 
     private QueueNavigator Alerts => _game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
 
-    /// <summary>Asks for an offer and gives an answer at the store's counter, such as "store/buy". Takes what comes of it.</summary>
+    /// <summary>Requests an offer, presses a button of the store sheet (such as "store/buy") and collects the rewards. Returns whether it was bought.</summary>
     public bool Buy(string offer, string answer = "store/buy", params IFeatureArgs[] args)
     {
         var purchase = Task.FromResult(false);
@@ -38,7 +38,7 @@ internal sealed class Customer : IDisposable
         Assert.True(Host.RunUntil(() => purchase.IsCompleted || Alerts.Current is StoreSheet { HasAppeared: true }, mostSeconds: 5));
         if (!purchase.IsCompleted)
             Answer(answer);
-        // the store says so itself
+        // dismiss the store's message about the declined payment
         if (answer == "store/Decline")
             Answer("store/fine");
         _game.TakeGifts();
@@ -47,7 +47,7 @@ internal sealed class Customer : IDisposable
         return purchase.Result;
     }
 
-    /// <summary>At the store's counter.</summary>
+    /// <summary>Presses a button of the store sheet.</summary>
     public void Answer(string answer)
     {
         var button = Alerts.Current!.Node.Find("Counter")!.Find(answer)!.Get<Button>()!;

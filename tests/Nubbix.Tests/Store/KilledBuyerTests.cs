@@ -4,9 +4,9 @@ namespace Nubbix.Tests.Store;
 
 public class KilledBuyerTests
 {
-    /// <summary>Four customers side by side, since a start takes longest.</summary>
+    /// <summary>Runs four processes in parallel, since start-up takes most of the time.</summary>
     [Fact]
-    public Task Whenever_the_game_is_killed_over_a_purchase_its_goods_are_there_exactly_once()
+    public Task Purchased_goods_are_delivered_exactly_once_whenever_the_game_is_killed()
     {
         var kills = RandomRun.IsLong ? 50 : 3;
         return Task.WhenAll(Enumerable.Range(1, 4).Select(seed => Buy(new Random(seed), kills)));
@@ -37,7 +37,7 @@ public class KilledBuyerTests
                     case ["paid"]:
                         paid++;
                         break;
-                    // the last one lives until a whole purchase is over, however slow the computer is
+                    // the last process runs until a purchase has completed, however slow the machine is
                     case ["taken", ..] when kill == kills:
                         game.KillAfter(0);
                         break;
@@ -51,7 +51,7 @@ public class KilledBuyerTests
                     atFirst = goods;
                 int[] purchases = [(goods[0] - atFirst[0]) / 6, (goods[1] - atFirst[1]) / 3, (goods[2] - atFirst[2]) / 2];
                 Assert.True(purchases.Distinct().Count() == 1 && goods[0] == atFirst[0] + purchases[0] * 6, $"after {kill} kills: {line}, at first {string.Join(' ', atFirst)}");
-                // it may have died between the purchase and its word for it
+                // the kill may fall between a purchase and its output
                 Assert.InRange(purchases[0], paid, begun);
                 (begun, paid) = (purchases[0], purchases[0]);
             }

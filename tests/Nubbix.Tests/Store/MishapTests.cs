@@ -16,7 +16,7 @@ using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 
-/// <summary>Double clicks, damaged files and odd tuning cost the player nothing.</summary>
+/// <summary>Checks that the store copes with double clicks, damaged files and invalid tuning.</summary>
 public sealed class MishapTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -39,7 +39,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_pressed_through_the_curtain()
+    public void A_double_click_on_the_stop_button_of_a_video_presses_nothing_behind_it()
     {
         using var customer = new Customer(_folder.Path, change: Practice);
         customer.Host.Click(ButtonOf(Offer(customer, OfferPlacement.FoodManual)!, "Video").Rect.MiddleOnScreen);
@@ -79,11 +79,11 @@ public sealed class MishapTests : IDisposable
             game.Host.Run(1);
         }
         Assert.Equal(0, game.Resolve<RandomEggs>().Left);
-        Assert.Matches("23:59", Words(card));
+        Assert.Matches("23:59", Texts(card));
     }
 
     [Fact]
-    public void A_look_that_is_paid_later_and_owned_by_then_brings_another()
+    public void A_deferred_purchase_of_a_look_that_is_owned_by_then_gives_another_look()
     {
         using (var customer = new Customer(_folder.Path, change: container => container.Single<DebugPanel>()))
         {
@@ -105,11 +105,11 @@ public sealed class MishapTests : IDisposable
         using var again = new Customer(_folder.Path);
         again.Host.Do(() => again.Game.Resolve<ISubOfferPresenter>().TryShowSubscription("test", true, "chest"));
         again.Host.Run(1);
-        Assert.DoesNotContain("Gardener", Words(again.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current!.Node));
+        Assert.DoesNotContain("Gardener", Texts(again.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current!.Node));
     }
 
     [Fact]
-    public void A_parcel_that_arrives_under_the_sheet_closes_the_page_afterwards()
+    public void A_subscription_that_arrives_behind_the_store_sheet_closes_its_page_afterwards()
     {
         using var customer = new Customer(_folder.Path);
         var offers = customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
@@ -139,7 +139,7 @@ public sealed class MishapTests : IDisposable
     [Theory]
     [InlineData(long.MinValue)]
     [InlineData(long.MaxValue)]
-    public void A_saved_date_that_no_calendar_has_stops_neither_parcel_nor_eggs(long date)
+    public void An_out_of_range_saved_date_blocks_neither_parcels_nor_eggs(long date)
     {
         using var customer = new Customer(_folder.Path);
         Assert.True(customer.Buy("SubTrialWeekly"));
@@ -157,7 +157,7 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
-    public void What_has_no_price_has_no_button()
+    public void A_product_without_a_price_has_no_buy_button()
     {
         using var customer = new Customer(_folder.Path, tuning: ("products", "[]"));
         Assert.DoesNotContain(Offer(customer, OfferPlacement.PlayWall)?.Node.GetInChildren<Button>() ?? [], button => button.Node.Name == "Buy");
@@ -172,7 +172,7 @@ public sealed class MishapTests : IDisposable
 
     private static void Practice(Container container) => container.Value<IAdNetwork>(container.Resolve<PracticeNetwork>());
     private static Button ButtonOf(BaseScreen screen, string name) => screen.Node.GetInChildren<Button>().First(button => button.Node.Name == name);
-    private static string Words(Node node) => string.Join(" | ", node.GetInChildren<Label>().Select(label => label.Text));
+    private static string Texts(Node node) => string.Join(" | ", node.GetInChildren<Label>().Select(label => label.Text));
 
     private static string[] Looks(Customer customer) =>
         customer.Game.Resolve<ICustomizationService>() is var wardrobe ? [.. wardrobe.ChestsSetConfig.Chests.Where(wardrobe.IsChestOwned).Select(look => look.Id)] : [];

@@ -23,7 +23,7 @@ public sealed class PurchaseTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    private Customer Come(string? time = null, params (string, string)[] tuning) =>
+    private Customer Start(string? time = null, params (string, string)[] tuning) =>
         new(_folder.Path, time is null ? null : Customer.At(time), container => container.Single<DebugPanel>(), tuning: tuning);
 
     private void LoseProfile()
@@ -33,11 +33,11 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void What_is_bought_comes_once_and_stays()
+    public void A_purchase_is_delivered_once_and_saved()
     {
         int meals;
         const string paid = """{"Name":"elsewhere","Count":1,"Orders":[{"Number":"elsewhere-1","ProductId":"food_small","Kind":0,"State":1}]}""";
-        using (var customer = Come())
+        using (var customer = Start())
         {
             meals = customer.Meals;
             Assert.True(customer.Buy("FoodSetSmall"));
@@ -46,11 +46,11 @@ public sealed class PurchaseTests : IDisposable
         }
         Assert.Contains("\"Orders\":[]", File.ReadAllText(StoreFile));
 
-        // an order that nobody has confirmed is delivered again: the first time it is a new one, then it is known
+        // an unconfirmed order is reported at each start, but delivered only the first time
         for (var start = 0; start < 2; start++)
         {
             File.WriteAllText(StoreFile, paid);
-            using var again = Come();
+            using var again = Start();
             again.Game.TakeGifts();
             again.Host.Run(3);
             again.Game.TakeGifts();
@@ -63,9 +63,9 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("store/not-now")]
     [InlineData("store/Decline")]
     [InlineData("store/OwnAlready")]
-    public void Nobody_gets_what_he_has_not_bought_and_the_next_try_works(string answer)
+    public void A_failed_purchase_delivers_nothing_and_the_next_attempt_works(string answer)
     {
-        using var customer = Come();
+        using var customer = Start();
         var meals = customer.Meals;
         Assert.False(customer.Buy("FoodSetSmall", answer));
         Assert.Equal(meals, customer.Meals);
@@ -96,7 +96,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_gives_nothing_for_a_video_that_was_left()
+    public void An_offer_gives_nothing_for_a_cancelled_video()
     {
         using var customer = new Customer(_folder.Path);
         ((InstantNetwork)customer.Game.Resolve<IAdNetwork>()).Story = [AdNews.Displayed, AdNews.Dismissed];
@@ -108,9 +108,9 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_counter_that_does_not_open_holds_nobody_up()
+    public void A_store_sheet_that_fails_to_open_does_not_block_later_purchases()
     {
-        using var customer = Come();
+        using var customer = Start();
         var container = customer.Host.Game.Container;
         container.AddScreen<StoreSheet>(NavigatorId.RootAlerts, () => throw new IOException("no such picture"));
         Assert.False(customer.Buy("FoodSetSmall"));
@@ -119,16 +119,16 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void What_is_paid_later_comes_at_the_next_start_as_it_was_chosen()
+    public void A_deferred_payment_delivers_the_chosen_look_at_the_next_start()
     {
-        using (var customer = Come())
+        using (var customer = Start())
         {
             Assert.False(customer.Buy("ChestHalf", "store/PayLater", new ChestOfferApplier.Args("captain_chest")));
-            // the same price for another look: the first is still to be paid
+            // same product for another look: refused while the first payment is pending
             Assert.False(customer.Buy("ChestHalf", "store/fine", new ChestOfferApplier.Args("traveller_chest")));
             Assert.False(Owns(customer.Game, "captain_chest"));
         }
-        // it is shown once
+        // the delivery is shown at the first start only
         foreach (var isShown in new[] { true, false })
         {
             using var later = new PetGame(_folder.Path);
@@ -142,12 +142,12 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_look_that_is_paid_comes_also_when_nobody_knows_any_more_which()
+    public void A_paid_look_is_delivered_even_if_the_choice_was_lost()
     {
-        using (var customer = Come())
+        using (var customer = Start())
             Assert.False(customer.Buy("ChestHalf", "store/PayLater", new ChestOfferApplier.Args("captain_chest")));
         LoseProfile();
-        using var later = Come();
+        using var later = Start();
         later.Host.Run(1);
         var looks = later.Game.Resolve<ICustomizationService>();
         Assert.Single(looks.ChestsSetConfig.Chests, looks.IsChestOwned);
@@ -156,10 +156,10 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_has_lost_his_profile_gets_back_what_he_owns_for_good(bool buysAgain)
+    public void Permanent_purchases_are_restored_after_the_profile_is_lost(bool buysAgain)
     {
         int meals;
-        using (var customer = Come())
+        using (var customer = Start())
         {
             meals = customer.Meals;
             Assert.True(customer.Buy("AdsOffer"));
@@ -167,7 +167,7 @@ public sealed class PurchaseTests : IDisposable
             Assert.False(customer.Game.Resolve<IAdsMonetizationService>().IsAdsEnabled);
         }
         LoseProfile();
-        using var anew = Come();
+        using var anew = Start();
         if (buysAgain)
             Assert.True(anew.Buy("AdsOffer"));
         else
@@ -180,14 +180,14 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void The_daily_parcel_comes_every_calendar_day_also_while_the_game_stays_open()
     {
-        using (var customer = Come("2026-06-01 22:00"))
+        using (var customer = Start("2026-06-01 22:00"))
         {
             var (meals, eggs) = (customer.Meals, Eggs(customer));
             Assert.True(customer.Buy("SubTrialWeekly"));
             Assert.True(customer.Game.Resolve<ISubscriptionService>().IsSubscribed);
             Assert.Equal((meals + 3, eggs + 2), (customer.Meals, Eggs(customer)));
 
-            // two parcels bring no more than one
+            // a second subscription adds no second parcel
             Assert.True(customer.Buy("SubTrialMonthly"));
             Assert.Equal(meals + 3, customer.Meals);
 
@@ -196,7 +196,7 @@ public sealed class PurchaseTests : IDisposable
             customer.Game.TakeGifts();
             Assert.Equal(meals + 6, customer.Meals);
         }
-        using var nextDay = Come("2026-06-02 20:00");
+        using var nextDay = Start("2026-06-02 20:00");
         var had = nextDay.Meals;
         nextDay.Host.Run(3);
         nextDay.Game.TakeGifts();
@@ -206,9 +206,9 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_cannot_be_sold_is_missing()
+    public void Invalid_products_and_offers_are_skipped_and_the_others_work()
     {
-        using var customer = Come(null,
+        using var customer = Start(null,
             ("products", """[{"id": "ok", "type": "Consumable", "estimatedPriceString": "1 €"}, {"id": "odd", "type": "Gold"}, {"id": -5, "type": 0}, 7]"""),
             ("offers", """
                 [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}]}, {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},

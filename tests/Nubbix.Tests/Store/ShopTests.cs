@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// <summary>Days between his last egg and the next visit; after a clock that was set back he waits a day, not longer.</summary>
+    /// <summary>"days" lie between the last egg and the next visit. If the clock was set back, the wait is one day at most.</summary>
     [Theory]
     [InlineData(0.5, 0, 3)]
     [InlineData(1.1, 3, 3)]
@@ -85,7 +85,7 @@ public sealed class ShopTests : IDisposable
         Assert.DoesNotContain(shop.Node.GetInChildren<ShopSection>(), section => section is MonthlySubscription);
         Assert.Empty(customer.Errors);
 
-        // tomorrow's comes, too, also to those who never close the game
+        // the next day's parcel also arrives while the game stays open
         customer.Host.Skip(TimeSpan.FromDays(1));
         customer.Host.Run(1);
         customer.Game.TakeGifts();
@@ -93,7 +93,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_visited_the_channel_finds_one_gift_when_he_comes_back()
+    public void Returning_from_the_channel_link_gives_one_gift()
     {
         using var customer = new Customer(_folder.Path, tuning: Channel);
         var (offers, presenter, meals) = (customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers), customer.Game.Resolve<ChannelSubscriptionOfferPresenter>(), customer.Meals);
@@ -117,7 +117,7 @@ public sealed class ShopTests : IDisposable
     [InlineData("", "")]
     [InlineData("https://nubbix.example/terms", "")]
     [InlineData("https://nubbix.example/terms", "https://nubbix.example/privacy")]
-    public void There_is_only_to_read_what_has_an_address(string terms, string privacy)
+    public void Legal_links_appear_only_if_their_address_is_set(string terms, string privacy)
     {
         using var customer = new Customer(_folder.Path, tuning: [("termsLink", $"\"{terms}\""), ("privacyLink", $"\"{privacy}\"")]);
         Show(customer, "white");
@@ -128,7 +128,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_way_home_from_a_play_leads_past_the_channel_once()
+    public void The_channel_offer_appears_once_after_a_mini_game()
     {
         using var arcade = new Arcade(tuning: Channel);
         var offers = arcade.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
@@ -159,7 +159,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(0, opener.Boxes.GetLootBoxesCount());
     }
 
-    /// <summary>Whatever the settings are, there is a page, and its cross works.</summary>
+    /// <summary>Invalid page settings fall back to the default page, whose close button works.</summary>
     [Theory]
     [InlineData("[]")]
     [InlineData("""[{"variantId": "white", "screenType": "White", "products": []}]""")]
@@ -167,7 +167,7 @@ public sealed class ShopTests : IDisposable
     [InlineData("""[{"variantId": "white", "screenType": "White", "products": [{"offerId": "SubTrialWeekly"}]}]""")]
     [InlineData("""[{"variantId": "white", "screenType": "White", "products": [{"offerId": "SubTrialWeekly", "periodText": "Week", "buttonText": "{1}"}]}]""")]
     [InlineData("""[{"variantId": "white", "screenType": "White", "products": [{"offerId": "Nothing", "periodText": "Week", "buttonText": "{0}"}]}]""")]
-    public void A_page_that_makes_no_sense_gives_way_to_one_that_works(string variants)
+    public void An_invalid_page_falls_back_to_the_default(string variants)
     {
         using var customer = new Customer(_folder.Path, tuning: [("subScreensVariants", variants), ("subScreenVariantId", "\"white\"")]);
         var answer = Show(customer, "white");
@@ -186,7 +186,7 @@ public sealed class ShopTests : IDisposable
     [InlineData("chest")]
     [InlineData("features")]
     [InlineData("video")]
-    public void Every_page_stands_and_can_be_closed(string variant)
+    public void Every_page_opens_and_can_be_closed(string variant)
     {
         using var customer = new Customer(_folder.Path);
         var answer = Show(customer, variant);
@@ -212,7 +212,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_cards_page_can_have_a_word_in_place_of_its_cross()
+    public void The_cards_page_can_have_a_text_button_in_place_of_its_cross()
     {
         using var customer = new Customer(_folder.Path, tuning: ("netflixSubScreenUseClassicCloseBtn", "false"));
         var answer = Show(customer, "cards");
@@ -251,7 +251,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_configuration_may_say_more_about_a_parcel()
+    public void The_configuration_can_override_subscription_descriptions()
     {
         using var customer = new Customer(_folder.Path, tuning: ("featuresDescriptionsPerOffers",
             """[{"offerId": "SubTrialMonthly", "shortDescription": "Only {0}", "descriptions": [{"type": "RandomSoapByDay", "text": "Soap for {0}"}]}, {"offerId": "SubTrialYearly"}]"""));
@@ -260,12 +260,12 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(["Only 9.99 €", "Soap for 9.99 €"], words.Where(text => text is ['O', 'n', ..] or ['S', 'o', ..]));
     }
 
-    /// <summary>The pet is too tired: a video leads into the game, the cross doesn't, and the bed is where the pet then is.</summary>
+    /// <summary>The play wall appears when the pet is too tired to play. Only a video passes it; "Sleep" opens the energy screen.</summary>
     [Theory]
     [InlineData("Watch", true)]
     [InlineData("Close", false)]
     [InlineData("Sleep", false)]
-    public void The_play_wall_lets_through_who_has_watched(string button, bool isPassed)
+    public void Only_a_watched_video_passes_the_play_wall(string button, bool isPassed)
     {
         using var customer = new Customer(_folder.Path);
         var answer = Task.FromResult(!isPassed);
@@ -289,14 +289,14 @@ public sealed class ShopTests : IDisposable
         Assert.True(customer.Host.RunUntil(() => screens.Current is GardenScreen { HasAppeared: true }));
         customer.Host.Do(() => Command.Create<MiniGameLoadCommand>(root).WithParams(new(MiniGameType.Snake)).Execute());
         Click(customer, Page(customer), "Sleep");
-        Assert.True(customer.Host.RunUntil(() => screens.Current is VivarokScreen { HasAppeared: true }), $"he is in {screens.Current}");
+        Assert.True(customer.Host.RunUntil(() => screens.Current is VivarokScreen { HasAppeared: true }), $"the screen is {screens.Current}");
         Assert.IsType<EnergyScreen>(customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current);
     }
 
     [Theory]
     [InlineData(0.6f, 0.051f, 180, 1437)]
     [InlineData(0.6f, 0, 180, 6480)]
-    public void The_bed_says_how_long_it_takes(float missing, float impact, long drain, int seconds) =>
+    public void The_energy_refill_time_follows_from_the_rates(float missing, float impact, long drain, int seconds) =>
         Assert.Equal(seconds, (int)EnergyRefillTimer.TimeToRefill(missing, impact, drain));
 
     private static ShopScreen Open(Customer customer, string section)

@@ -17,9 +17,9 @@ public sealed class DailyRewardTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// <summary>At odd hours and over midnight. Now and then his computer has a wrong date for a visit. Flights and summer time change no instant.</summary>
+    /// <summary>Visits at random times, some with a wrong system date. Time zones don't matter, as the service uses UTC.</summary>
     [Fact]
-    public void Whoever_comes_as_he_likes_gets_every_gift_in_turn_and_at_most_one_a_day()
+    public void Random_visits_get_every_gift_in_order_and_at_most_one_a_day()
     {
         var random = new Random(RandomRun.Seed);
         for (var life = 0; life < (RandomRun.IsLong ? 1000 : 50); life++)
@@ -42,7 +42,7 @@ public sealed class DailyRewardTests : IDisposable
                     Assert.True(!isDateSound || now - began >= TimeSpan.FromDays(1), $"a new day after {now - began}");
                     (offered, began, isDateSound) = (taken, now, !isWrong);
                 }
-                // he may be called away
+                // sometimes the reward is left untaken
                 if (random.Next(4) == 0)
                     continue;
                 service.SetCurrentRewardTaken();
@@ -57,7 +57,7 @@ public sealed class DailyRewardTests : IDisposable
     [InlineData(24, true, 1, false)]
     [InlineData(72, true, 1, false)]
     [InlineData(24, false, 0, false)]
-    public void A_day_gives_way_after_24_hours_if_its_gift_was_taken(double hours, bool isTaken, int day, bool isStillTaken)
+    public void The_day_advances_after_24_hours_if_its_gift_was_taken(double hours, bool isTaken, int day, bool isStillTaken)
     {
         var (saved, first) = (new Packages(), new DateTimeOffset(2026, 3, 28, 20, 0, 0, TimeSpan.Zero));
         var service = Start(saved, sets: 1, first);
@@ -90,9 +90,9 @@ public sealed class DailyRewardTests : IDisposable
         Visit(morning, game => Assert.IsType<VivarokScreen>(Screen(game)));
     }
 
-    /// <summary>As a purchase from the last visit does: it lies over the day's gift in the moment in which that one wants to be shown.</summary>
+    /// <summary>A purchase from the last session can do this: its reward screen opens just as the daily reward is about to be shown.</summary>
     [Fact]
-    public void Another_gift_in_the_same_moment_holds_nobody_up()
+    public void A_simultaneous_gift_does_not_block_the_start()
     {
         var morning = Visit(null, _ => { });
         Visit(morning, game =>
@@ -102,7 +102,7 @@ public sealed class DailyRewardTests : IDisposable
             game.Host.Click(take);
             game.Host.Run(2);
             game.TakeGifts();
-            Assert.True(game.Host.RunUntil(() => Screen(game) is VivarokScreen, mostSeconds: 5), $"it is {Screen(game)}");
+            Assert.True(game.Host.RunUntil(() => Screen(game) is VivarokScreen, mostSeconds: 5), $"the screen is {Screen(game)}");
         });
     }
 
@@ -120,7 +120,7 @@ public sealed class DailyRewardTests : IDisposable
         Assert.True(next.Host.RunUntil(() => next.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen));
     }
 
-    /// <summary>Gives the time of the next one, after a good night.</summary>
+    /// <summary>Plays one session and returns the start time of the next, eight hours later.</summary>
     private DateTimeOffset Visit(DateTimeOffset? start, Action<PetGame> play)
     {
         using var game = new PetGame(_folder.Path, start, hasSurprises: true, tuning: PetGame.TenAnHour);

@@ -43,13 +43,13 @@ public sealed class FortuneWheelTests : IDisposable
             Assert.Same(wheel.Slots[above].Rewards, won);
             wins[above]++;
         }
-        // beyond this only one fair wheel in a million goes
+        // chi-squared test: a fair wheel exceeds 62 about once in a million runs
         var expected = spins / (double)wins.Length;
         Assert.InRange(wins.Sum(count => (count - expected) * (count - expected) / expected), 0, 62);
     }
 
     [Fact]
-    public void The_wheel_stands_still_after_a_video_that_was_left()
+    public void The_wheel_does_not_spin_after_a_cancelled_video()
     {
         _game.Host.Do(() => Screens.Push<FortuneWheelScreen>());
         _game.Host.Run(1);

@@ -41,7 +41,7 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_who_follows_the_hand_into_the_first_game_gets_a_balloon()
+    public void A_new_player_gets_a_balloon_after_the_first_mini_game()
     {
         var game = _game = new PetGame(hasLevels: true, hasSurprises: true, tuning: ("skipTutorial", "false"));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
@@ -60,7 +60,7 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void No_present_silences_a_hungry_pet()
+    public void Presents_do_not_suppress_the_wish_of_a_hungry_pet()
     {
         var game = Start();
         var (flying, player) = (Fly(game), new Player(game));
@@ -75,11 +75,11 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void The_spin_that_a_video_paid_for_outlasts_the_game_and_is_given_once()
+    public void A_spin_paid_by_a_video_survives_a_kill_and_is_given_once()
     {
         using var folder = new TemporaryFolder();
         var killed = new PetGame(folder.Path, hasSurprises: true, tuning: ("dailyRewardConfig", "[]"));
-        // it ends without the save of quitting
+        // dispose only the host, which skips the save on quit
         using (killed.Host)
         {
             killed.Host.Click(((RectNode)Fly(killed).Find("Present")!).MiddleOnScreen);
@@ -97,7 +97,7 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void The_balloon_bursts_without_a_gift_and_leaves_when_the_player_does()
+    public void The_balloon_stays_during_feeding_and_bursts_without_a_gift()
     {
         var game = Start();
         var flying = Fly(game);
@@ -123,7 +123,7 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void A_present_looks_in_helps_with_a_task_and_goes_by_itself()
+    public void A_side_present_times_out_and_a_later_one_gives_its_rewards_once()
     {
         var game = Start();
         var (presents, tasks) = (game.Resolve<IPresentService>(), game.Resolve<IGameTasksService>());
@@ -150,7 +150,7 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void Who_fills_every_need_gets_an_egg_once_a_day_and_hears_on_the_way_how_near_it_is()
+    public void Filling_every_need_shows_progress_toasts_and_gives_one_egg_a_day()
     {
         var game = Start();
         var toasts = game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications);
@@ -199,7 +199,7 @@ public sealed class PresentsTests : IDisposable
         return flying;
     }
 
-    /// <summary>Not so far that the gift for full needs comes.</summary>
+    /// <summary>Fills all needs to just below the level that triggers the gift for full needs.</summary>
     private static void FillNeeds(PetGame game)
     {
         foreach (var need in new[] { PropertyType.Satiety, PropertyType.Mood, PropertyType.Washing, PropertyType.Cleaning, PropertyType.Energy })

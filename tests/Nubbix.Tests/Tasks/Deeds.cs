@@ -13,7 +13,7 @@ namespace Nubbix.Tests.Tasks;
 
 internal static class Deeds
 {
-    /// <summary>Lets happen what the task is about, as often as it takes.</summary>
+    /// <summary>Raises the events that a task counts until it is completed.</summary>
     public static void Finish(PetGame game, GameTask task)
     {
         var signals = game.Resolve<SignalBus>();

@@ -28,7 +28,7 @@ public sealed class GameTasksTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void A_newcomer_gets_to_know_the_wardrobe_a_second_game_and_the_table()
+    public void The_first_tasks_are_dressing_up_and_a_second_game_and_feeding()
     {
         using var game = new PetGame(tuning: ("skipTutorial", "false"));
         var tasks = game.Resolve<IGameTasksService>();
@@ -40,7 +40,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void Who_came_to_the_games_by_a_wish_gets_other_tasks_next()
+    public void Opening_the_games_from_the_bubble_ends_the_tutorial_tasks()
     {
         using var game = new PetGame(tuning: ("skipTutorial", "false"));
         var generator = game.Resolve<GameTasksGenerator>();
@@ -50,7 +50,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void The_score_to_reach_is_that_of_the_game_or_the_usual_one()
+    public void The_target_score_is_specific_to_the_game_or_the_default()
     {
         using var game = new PetGame();
         var (random, scores) = (new Random(1), new Dictionary<MiniGameType, int>());
@@ -66,7 +66,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void Only_whom_the_pet_has_heard_is_asked_to_talk_to_it()
+    public void The_talk_task_requires_the_speech_lesson()
     {
         using var game = new PetGame(tuning: ("skipTutorial", "false"));
         var task = new TalkToBuddyMultipleTimesTask();
@@ -79,7 +79,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void Tasks_count_only_what_they_are_about()
+    public void Tasks_count_only_matching_events()
     {
         using var game = new PetGame();
         var signals = game.Resolve<SignalBus>();
@@ -95,15 +95,15 @@ public sealed class GameTasksTests : IDisposable
         var play = Watch(new PlayMiniGameMultipleTimesTask { MiniGameType = MiniGameType.Snake, MinScoresToAchieve = 5, TargetCount = 2 });
         var score = Watch(new ReachMiniGameTargetScoreTask { MiniGameType = MiniGameType.StairMaster, TargetCount = 35 });
         var fill = Watch(new FillPropertyToLevelTask { Property = PropertyType.Satiety, TargetCount = 80 });
-        var news = 0;
+        var updates = 0;
         foreach (var task in new[] { soap, melt, eat, play, score })
-            task.OnUpdate.AddListener(_ => news++);
+            task.OnUpdate.AddListener(_ => updates++);
 
         signals.Fire(new SoapUsedEvent(SoapType.Blue));
         signals.Fire(new FoodEatenEvent(FoodType.Apple));
         signals.Fire(new MiniGameCompletedEvent(MiniGameType.Snake, 4));
         signals.Fire(new MiniGameCompletedEvent(MiniGameType.Plank, 50));
-        Assert.Equal(0, news);
+        Assert.Equal(0, updates);
 
         signals.Fire(new SoapUsedEvent(SoapType.Orange));
         signals.Fire(new FoodEatenEvent(FoodType.Cake));
@@ -123,9 +123,9 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void Tasks_their_progress_and_what_was_taken_come_back_after_a_restart()
+    public void Tasks_with_their_progress_and_claims_are_restored_after_a_restart()
     {
-        List<string> Tell(IGameTasksService tasks) =>
+        List<string> Describe(IGameTasksService tasks) =>
             [.. tasks.Tasks.Select(task => $"{task.GetType().Name} {task.ProgressText} {tasks.IsTaskRewardClaimed(task)}"), tasks.DailyTask.ProgressText, $"{tasks.ResettingTimer.TimeLeft / 3600}"];
 
         List<string> before;
@@ -135,28 +135,28 @@ public sealed class GameTasksTests : IDisposable
             var tasks = game.Resolve<IGameTasksService>();
             Deeds.Finish(game, tasks.Tasks[0]);
             Claim(game, tasks.Tasks[0]);
-            before = Tell(tasks);
+            before = Describe(tasks);
             Assert.Equal(("1/3", "18"), (before[^2], before[^1]));
         }
         using (var game = new PetGame(_folder.Path, Morning.AddMinutes(10)))
         {
             var tasks = game.Resolve<IGameTasksService>();
-            Assert.Equal(before, Tell(tasks));
-            // it still listens
+            Assert.Equal(before, Describe(tasks));
+            // a restored task still counts events
             Deeds.Finish(game, tasks.Tasks[1]);
             Assert.True(tasks.Tasks[1].IsCompleted);
             experience = game.Experience.CurrentXP;
         }
         using (var game = new PetGame(_folder.Path, Morning.AddHours(20)))
         {
-            Assert.Equal(("0/3", "22"), (Tell(game.Resolve<IGameTasksService>())[^2], Tell(game.Resolve<IGameTasksService>())[^1]));
-            // he had forgotten to fetch one reward
+            Assert.Equal(("0/3", "22"), (Describe(game.Resolve<IGameTasksService>())[^2], Describe(game.Resolve<IGameTasksService>())[^1]));
+            // the unclaimed reward is given when the day ends
             game.TakeGifts();
             Assert.Equal(experience + game.Resolve<IGameTasksService>().TaskXP, game.Experience.CurrentXP, 0.5f);
         }
     }
 
-    /// <summary>Days begin at 4, and none is shorter than an hour.</summary>
+    /// <summary>The task day starts at 04:00 and lasts at least one hour.</summary>
     [Theory]
     [InlineData("02:59", 1.1)]
     [InlineData("03:01", 25)]
@@ -176,7 +176,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_ran_a_year_ahead_doesn_t_keep_new_tasks_away_for_a_year()
+    public void A_clock_that_was_a_year_ahead_does_not_delay_new_tasks()
     {
         using (new PetGame(_folder.Path, Morning.AddYears(1)))
         {
@@ -185,9 +185,9 @@ public sealed class GameTasksTests : IDisposable
         Assert.InRange(game.Resolve<IGameTasksService>().ResettingTimer.TimeLeft, 1, 25 * 3600);
     }
 
-    /// <summary>One that a later version may have had.</summary>
+    /// <summary>Simulates a task type from a later version.</summary>
     [Fact]
-    public void A_task_that_can_t_be_read_brings_others()
+    public void An_unreadable_saved_task_resets_the_tasks()
     {
         const string warning = "GameTasks: loading failed, reset to the initial state";
         using (var game = new PetGame(_folder.Path, Morning))
@@ -203,7 +203,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void Each_task_pays_once_and_the_last_brings_others_while_the_daily_one_waits()
+    public void Each_task_pays_once_and_the_last_claim_generates_new_tasks()
     {
         using var game = new PetGame();
         var tasks = game.Resolve<IGameTasksService>();
@@ -226,14 +226,14 @@ public sealed class GameTasksTests : IDisposable
         Assert.True(tasks.DailyTask.IsCompleted);
         var eggs = game.Resolve<ILootBoxService>();
         var before = eggs.GetLootBoxesCount();
-        // a second press brings nothing more
+        // a second claim gives nothing more
         for (var time = 0; time < 2; time++)
             Assert.True(Take(game, tasks.TryClaimDailyTaskReward));
         Assert.Equal(2, eggs.GetLootBoxesCount() - before);
     }
 
     [Fact]
-    public void Whoever_has_reached_the_last_level_is_promised_no_experience_and_still_wins_the_eggs()
+    public void At_the_last_level_tasks_give_no_experience_but_still_give_eggs()
     {
         using var game = new PetGame();
         game.Resolve<ISavingService>().GetPackage(ExperienceService.LevelKey, 0).Item = 25;

@@ -28,7 +28,7 @@ public class RandomDaysTests
             Bathe(game.Resolve<IWashingService>(), random);
 
             var before = tasks.Tasks;
-            // these come by themselves when the day ends
+            // unclaimed rewards are given automatically when the day ends
             var forgotten = before.Count(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task))
                 + (tasks.DailyTask.IsCompleted && !tasks.IsDailyTaskRewarded ? tasks.DailyTaskRewards.Rewards.Count : 0);
             game.Host.Skip(TimeSpan.FromHours(random.Next(1, 60)));
@@ -84,7 +84,7 @@ public class RandomDaysTests
         _ => true,
     };
 
-    /// <summary>Only counts what is given.</summary>
+    /// <summary>Fake gift service that only counts the rewards.</summary>
     private sealed class Ledger : IGifts
     {
         public int Gifts { get; private set; }

@@ -67,7 +67,7 @@ public class TasksScreenTests
         foreach (var card in cards)
         {
             game.Host.Click(card.ClaimButton.MiddleOnScreen);
-            // a hasty second one
+            // double click
             game.Host.Click(card.ClaimButton.MiddleOnScreen);
             Assert.True(game.Host.RunUntil(() => screens.Current is PresenterScreen));
             game.TakeGifts();
@@ -83,7 +83,7 @@ public class TasksScreenTests
     }
 
     [Fact]
-    public void While_needs_fall_fast_the_screen_stays_calm()
+    public void Frequent_task_updates_allocate_little_and_rebuild_no_cards()
     {
         using var game = new PetGame(tuning: [("moodFullDrainDuration", "1"), ("satietyFullDrainDuration", "1"), ("washingFullDrainDuration", "1"),
             ("gameTasks", """[{"config": "FillPropertyToLevelTaskConfig", "difficulty": "Easy", "minLevel": 95, "maxLevel": 95}]""")]);
@@ -101,15 +101,15 @@ public class TasksScreenTests
         game.Host.Do(() => screens.Push<TasksScreen>());
         game.Host.Run(2);
         var pictures = screens.Current!.Node.GetInChildren<Image>().ToArray();
-        var news = 0;
-        game.Resolve<SignalBus>().Subscribe<GameTaskUpdatedSignal>(_ => news++);
+        var updates = 0;
+        game.Resolve<SignalBus>().Subscribe<GameTaskUpdatedSignal>(_ => updates++);
         Assert.InRange(Allocate(), 0, 1.5 * atHome + 500);
-        Assert.True(news > 3, "no card had anything new to show");
+        Assert.True(updates > 3, "too few task updates");
         Assert.Equal(pictures, screens.Current!.Node.GetInChildren<Image>());
     }
 
     [Fact]
-    public void At_home_a_done_task_is_told_and_after_a_mini_game_on_coming_back()
+    public void A_task_completed_in_a_mini_game_shows_its_toast_on_returning_home()
     {
         using var arcade = new MiniGames.Arcade();
         var (tasks, toasts) = (arcade.Game.Resolve<IGameTasksService>(), arcade.Game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
@@ -120,7 +120,7 @@ public class TasksScreenTests
         arcade.Player.ComeHome();
         Assert.True(arcade.Host.RunUntil(() => toasts.Current is GameNotificationScreen));
         arcade.Host.Run(1);
-        // twice, but it leaves once
+        // a double click must open the screen only once
         var panel = (RectNode)toasts.Current!.Node.Find("Panel")!;
         arcade.Host.Click(panel.MiddleOnScreen);
         arcade.Host.Click(panel.MiddleOnScreen);

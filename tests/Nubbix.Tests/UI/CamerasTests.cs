@@ -22,7 +22,7 @@ public sealed class CamerasTests : IDisposable
     public void Dispose() => _interface.Dispose();
 
     [Fact]
-    public void The_visible_width_stays_the_same_in_every_shape()
+    public void The_visible_width_stays_the_same_at_every_aspect_ratio()
     {
         var adjuster = _container.Resolve<CameraAdjuster>(GameplayCameraInstaller.AdjusterId);
         Assert.Equal(8.5f, _camera.Size, 3);
@@ -35,7 +35,7 @@ public sealed class CamerasTests : IDisposable
     }
 
     [Fact]
-    public void A_place_with_a_size_of_its_own_zooms_there_and_back()
+    public void A_scope_with_its_own_camera_size_zooms_in_and_back()
     {
         var place = _container.CreateChild(scope => GameplayCameraAdjusterInstaller.Install(scope, 6));
         _interface.Host.Do(place.Start);
@@ -50,7 +50,7 @@ public sealed class CamerasTests : IDisposable
     }
 
     [Fact]
-    public void A_camera_rests_while_a_listed_screen_covers_its_own()
+    public void The_camera_is_off_while_a_listed_screen_covers_its_own()
     {
         _container.AddScreen<CoveringScreen>(NavigatorId.RootScreens, CoveringScreen.Template);
         _interface.Host.Do(() => _container.Instance(new HomeCamera(_interface.Screens, _interface.Get<StackNavigator>(NavigatorId.RootOffers), _camera)));
@@ -73,7 +73,7 @@ public sealed class CamerasTests : IDisposable
     }
 
     [Fact]
-    public async Task An_offer_rests_the_scene_and_silences_every_voice_until_its_cross_or_Escape_closes_it()
+    public async Task An_offer_disables_the_camera_and_all_prompts_until_it_is_closed()
     {
         var offers = _interface.Get<StackNavigator>(NavigatorId.RootOffers);
         _container.AddScreen<PlainOffer>(NavigatorId.RootOffers, PlainOffer.Template);

@@ -20,7 +20,7 @@ public sealed class ClosedScreensTests
         game.Host.Run(3);
         GC.Collect();
 
-        Assert.True(content.ReleasedBytes - before > 3 << 20, "Its friends' models are still held");
+        Assert.True(content.ReleasedBytes - before > 3 << 20, "The advert's models are still loaded");
         Assert.False(screen.IsAlive);
     }
 

@@ -16,7 +16,7 @@ public sealed class HeaderTests : IDisposable
 
     private PlainScreen Push(HeaderSetup setup)
     {
-        // the header reads the setup as soon as the screen is there, so the next frame brings it again
+        // the header read the setup during the push, so force it to read the new one
         var screen = _interface.Push<PlainScreen>();
         screen.HeaderSetup = setup;
         _header.AddVisualSetup(setup);
@@ -43,7 +43,7 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
-    public void Hasty_clicks_close_one_screen_only()
+    public void A_double_click_closes_only_one_screen()
     {
         _interface.Push<PlainScreen>();
         _interface.Push<PlainScreen>();
@@ -56,7 +56,7 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
-    public void A_click_in_the_frame_in_which_another_screen_comes_was_not_meant_for_that()
+    public void A_click_in_the_frame_of_a_screen_change_does_not_close_the_new_screen()
     {
         _interface.Push<PlainScreen>();
         _interface.Run(1);
@@ -71,7 +71,7 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_can_close_in_its_own_way()
+    public void A_screen_can_supply_its_own_close_handler()
     {
         var calls = 0;
         Push(Setup(close: () => calls++));
@@ -102,7 +102,7 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
-    public void The_newest_setup_laid_over_the_screens_wins()
+    public void The_most_recently_added_visual_setup_wins()
     {
         var (first, second) = (new HeaderSetup(true, false, true, true, false, default), new HeaderSetup(false, true, true, true, false, default));
         _header.AddVisualSetup(first);

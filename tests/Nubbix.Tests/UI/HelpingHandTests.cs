@@ -7,7 +7,7 @@ public class HelpingHandTests
     private static readonly Vector2 Elsewhere = new(100, 100);
 
     [Fact]
-    public void The_hand_makes_room_for_the_player_and_comes_back_when_he_is_idle()
+    public void The_hand_hides_during_input_and_returns_when_the_player_is_idle()
     {
         using var game = new InterfaceFixture();
         var (hand, alpha) = Add(game);
@@ -33,7 +33,7 @@ public class HelpingHandTests
     }
 
     [Fact]
-    public void A_hand_that_insists_finishes_one_gesture_under_the_finger()
+    public void An_insisting_hand_finishes_one_gesture_during_a_press()
     {
         using var game = new InterfaceFixture();
         var (hand, alpha) = Add(game);
@@ -60,11 +60,11 @@ public class HelpingHandTests
         Assert.Equal([false, true], hands.Select(hand => hand.IsShown));
     }
 
-    /// <summary>Over the whole screen as over a part of it.</summary>
+    /// <summary>Runs with a parent that fills the screen and with one that doesn't.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(240)]
-    public void The_hand_drags_from_place_to_place_wherever_they_go(float margin)
+    public void The_drag_gesture_follows_moving_end_points(float margin)
     {
         using var game = new InterfaceFixture();
         var (hand, alpha) = Add(game, margin);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Tests.UI;
 
-/// <summary>The whole root interface over nothing, with a few screens to open.</summary>
+/// <summary>Test fixture with the root UI, no game scene and a few test screens.</summary>
 internal sealed class InterfaceFixture : SceneTemplate, IDisposable
 {
     private readonly HeadlessHost _host;
@@ -37,7 +37,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
         container.AddScreen<LowModal>(NavigatorId.RootModals, () => new LowModal { LowerModal = true }.Build("second", new Vector2(500, 400)));
     }
 
-    /// <summary>Steps and draws, as a window does.</summary>
+    /// <summary>Steps and draws frames, as the real window does.</summary>
     public void Run(double seconds)
     {
         for (var left = seconds; left > 1e-6; left -= 1 / 60.0)
@@ -53,7 +53,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
         return made;
     }
 
-    /// <summary>Where an element can be touched.</summary>
+    /// <summary>Returns the screen position of an element's centre.</summary>
     public Vector2 PlaceOf(Node node) => ((RectNode)node).MiddleOnScreen;
 
     public void Click(Node node) => _host.Click(PlaceOf(node));
@@ -85,7 +85,7 @@ internal class PlainScreen : FadingStackScreen, IHeaderSetupProvider
             new RectNode("Text", new Label { Text = screen.GetType().Name }), new RectNode("Panel", new Surface()) { Size = new(300, 200) }).Stretch();
 }
 
-/// <summary>Fades with its activity.</summary>
+/// <summary>Fades in and out when it becomes active or inactive.</summary>
 internal sealed class QuietScreen : PlainScreen
 {
     public static new RectNode Template() => Build(new QuietScreen { Transition = TransitionType.InOutOnActivity });

@@ -25,7 +25,7 @@ public sealed class NavigatorObserverTests : IDisposable
     public void Dispose() => _interface.Dispose();
 
     [Fact]
-    public void Parts_of_a_screen_hear_when_it_becomes_and_stops_being_the_current_one()
+    public void Components_are_notified_when_their_screen_becomes_or_stops_being_current()
     {
         var first = _interface.Push<PlainScreen>();
         first.Node.Add(new Reacting(_trace, "first"));

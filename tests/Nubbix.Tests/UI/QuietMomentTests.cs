@@ -10,7 +10,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.UI;
 
-/// <summary>What comes by itself waits until the player is free for it, and then does come.</summary>
+/// <summary>Checks that automatic popups wait until the player is idle, and then appear.</summary>
 public sealed class QuietMomentTests : IDisposable
 {
     private readonly PetGame _game = new(hasLevels: true, tuning: PetGame.CheapLevels);
@@ -21,7 +21,7 @@ public sealed class QuietMomentTests : IDisposable
 
     private void GainLevel() => _game.Host.Do(() => _game.Experience.AddExperience(_game.Experience.TargetXP + 0.5f));
 
-    /// <summary>Around the moment in which the celebration opens, in the middle of the trip and after it.</summary>
+    /// <summary>The delays start the scene transition before, around and after the moment at which the level-up screen opens.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3)]
@@ -36,14 +36,14 @@ public sealed class QuietMomentTests : IDisposable
         _game.Host.Run(after);
         _game.Host.Do(() => _ = Command.Create<GoToGarden>(_game.Host.Game.Container).Execute());
         Assert.True(_game.Host.RunUntil(() => Screens.Current is GardenScreen, mostSeconds: 10));
-        Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 3), $"it is {Screens.Current}");
+        Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 3), $"the screen is {Screens.Current}");
         _game.TakeGifts();
         Assert.Empty(_game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
         Assert.IsType<GardenScreen>(Screens.Current);
     }
 
     [Fact]
-    public void Nothing_comes_over_a_play()
+    public void No_popup_interrupts_a_mini_game()
     {
         GainLevel();
         _game.Host.Do(() => _ = Command.Create<MiniGameLoadCommand>(_game.Host.Game.Container).WithParams(new(MiniGameType.Snake, IgnoreEnergy: true)).Execute());
@@ -51,10 +51,10 @@ public sealed class QuietMomentTests : IDisposable
         Assert.Null(Screens.Current);
         var play = _game.Host.Game.Scenes.Find("Snake")!.Container;
         _game.Host.Do(() => play.Resolve<IMiniGameManager>().Quit());
-        Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 10), $"it is {Screens.Current}");
+        Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 10), $"the screen is {Screens.Current}");
     }
 
-    /// <summary>As with a purchase: it is his at once, and shown when he has time for it, or among the gifts that he is looking at.</summary>
+    /// <summary>A late gift, such as a purchase, is owned at once. It is shown when the player is idle, or joins a reward screen that is already open.</summary>
     [Fact]
     public void A_late_gift_is_shown_once_in_any_case()
     {
@@ -81,7 +81,7 @@ public sealed class QuietMomentTests : IDisposable
     }
 
     [Fact]
-    public void What_waits_comes_one_after_the_other()
+    public void Queued_popups_appear_one_after_the_other()
     {
         var (quiet, first, log) = (_game.Resolve<QuietMoment>(), new TaskCompletionSource<bool>(), new List<string>());
         _game.Host.Do(() =>

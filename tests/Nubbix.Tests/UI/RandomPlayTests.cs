@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Tests.UI;
 
-/// <summary>A player without any patience: taps on whatever there is, also while it moves, drags, goes back and leaves the window.</summary>
+/// <summary>Monkey test of the UI: random taps (also during transitions), drags, Escape and focus loss.</summary>
 public sealed class RandomPlayTests
 {
     private static readonly int Actions = RandomRun.IsLong ? 20_000 : 1500;
 
     [Fact]
-    public void No_hurry_breaks_the_interface_or_locks_the_player_out()
+    public void Random_input_never_breaks_or_locks_the_interface()
     {
         var seed = RandomRun.Seed;
         using var ui = new InterfaceFixture(seed);
@@ -21,7 +21,7 @@ public sealed class RandomPlayTests
             player.Act();
             if (action % 100 != 0)
                 continue;
-            // the longest transition, and a little for what it set off
+            // the longest transition, plus a margin for what it triggers
             ui.Run(0.8);
             Assert.True(player.CanGoOn(), $"seed {seed}, action {action}: nothing can be tapped");
             ui.Run(1.2);
@@ -71,7 +71,7 @@ internal sealed class HastyPlayer
         container.AddScreen<PooledWildScreen>(NavigatorId.RootScreens, () => Build(new PooledWildScreen { LeaveEnabledAfterHide = true }), isPoolable: true);
         container.AddScreen<WildScreen>(NavigatorId.RootOffers, () => Build(new WildScreen()));
         container.AddScreen<WildModal>(NavigatorId.RootModals, () => new WildModal().Build("first", new Vector2(620, 700), true, Buttons()));
-        // there is no room for eggs
+        // this fixture has no egg room to open
         ui.Root.Find("Loot boxes")!.Get<Button>()!.IsInteractable = false;
         ui.Do(() => Screens.Push<WildScreen>());
         ui.Run(1);
@@ -116,7 +116,7 @@ internal sealed class HastyPlayer
                 _ui.Run(0.02);
                 if (_random.Next(2) == 0)
                 {
-                    // all that the game hears of a new window size
+                    // a window resize reaches the game only as a release of all input
                     input.ReleaseAll();
                     break;
                 }
@@ -127,7 +127,7 @@ internal sealed class HastyPlayer
         _ui.Run(_random.Next(8) / 60.0);
     }
 
-    /// <summary>Whether at least one button would answer a tap.</summary>
+    /// <summary>True if at least one button can be clicked.</summary>
     public bool CanGoOn() => Buttons(_ui.Root).Any(button =>
         button.CanBeClicked && _ui.Host.Game.Canvases.Hit(_ui.PlaceOf(button.Node))?.GetInParents<Button>() == button);
 

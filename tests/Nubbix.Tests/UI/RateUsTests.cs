@@ -18,7 +18,7 @@ public sealed class RateUsTests : IDisposable
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(5)]
-    public void The_player_is_asked_once_whatever_he_answers_and_not_on_his_first_visit(int stars)
+    public void The_rating_is_requested_once_whatever_the_answer_and_never_in_the_first_session(int stars)
     {
         using (var first = Start())
         {

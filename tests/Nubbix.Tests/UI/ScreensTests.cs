@@ -124,7 +124,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void Hasty_clicks_on_a_close_button_close_one_modal()
+    public void A_double_click_on_a_close_button_closes_one_modal()
     {
         var first = _interface.Do(() => _interface.Modals.Enqueue<PlainModal>());
         var second = _interface.Do(() => _interface.Modals.Enqueue<LowModal>());
@@ -194,7 +194,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
-    public void The_loader_shows_whatever_else_waits_and_lets_go_at_once()
+    public void The_loader_covers_modals_and_stops_blocking_input_as_soon_as_it_closes()
     {
         _interface.Do(() => _interface.Modals.Enqueue<PlainModal>());
         var loaders = _interface.Get<QueueNavigator>(NavigatorId.RootLoader);

@@ -20,7 +20,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.UI;
 
-/// <summary>The game with tabs in place of the panel beside the pet.</summary>
+/// <summary>Tests the layout with a tab bar in place of the side panel.</summary>
 public class TabsTests
 {
     [Fact]
@@ -94,7 +94,7 @@ public class TabsTests
     }
 
     [Fact]
-    public void A_badge_calls_only_for_what_waits_behind_another_tab()
+    public void A_badge_appears_only_on_inactive_tabs_with_something_to_do()
     {
         using var game = new PetGame(hasTabs: true);
         var eggs = game.Resolve<ILootBoxService>();
@@ -111,7 +111,7 @@ public class TabsTests
         Assert.False(HasBadge("Vivarok"));
         Press(game, "Tasks");
         Assert.True(HasBadge("Vivarok"));
-        // who has better things to do isn't called to play
+        // no games badge while the pet is hungry
         Assert.False(HasBadge("Games"));
         game.Set(PropertyType.Satiety, 0.9f);
         Assert.False(HasBadge("Vivarok"));
@@ -123,11 +123,11 @@ public class TabsTests
         }
     }
 
-    /// <summary>The pet's other needs are taught after the first egg if the remote configuration wants it so.</summary>
+    /// <summary>With "fullVivarokTutorial" off, the other needs are taught after the first egg.</summary>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
-    public void Whoever_only_follows_the_hand_learns_about_the_tabs_as_well(string caresFirst)
+    public void Following_the_hand_also_unlocks_the_tabs(string caresFirst)
     {
         using var game = new PetGame(hasTabs: true, tuning: [("skipTutorial", "false"), ("fullVivarokTutorial", caresFirst)]);
         Assert.Equal(["Vivarok"], Bar(game).Tabs.Where(tab => !tab.IsLocked).Select(tab => tab.Id));
@@ -148,7 +148,7 @@ public class TabsTests
     }
 
     [Fact]
-    public void Whoever_is_sent_home_from_another_tab_finds_the_pet_in_its_own()
+    public void Going_home_from_another_tab_activates_the_pet_tab()
     {
         using var game = new PetGame(hasTabs: true);
         Press(game, "Tasks");

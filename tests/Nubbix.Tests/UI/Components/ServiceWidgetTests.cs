@@ -3,7 +3,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Tests.UI.Components;
 
-/// <summary>Widgets that speak to the game's services.</summary>
+/// <summary>Tests widgets that depend on the game's services.</summary>
 public class ServiceWidgetTests
 {
     [Fact]
@@ -43,7 +43,7 @@ public class ServiceWidgetTests
     }
 
     [Fact]
-    public void A_click_is_heard_to_its_end_though_the_button_has_gone()
+    public void A_click_sound_plays_to_its_end_after_the_button_is_destroyed()
     {
         var button = new RectNode("Button", new Button(), new ButtonSound());
         using var host = TestScene.Play(scene =>
@@ -91,7 +91,7 @@ public class ServiceWidgetTests
         host.Do(() => assets.Arrive("a"));
         Assert.Equal("b", videos.Player.Clip?.File);
 
-        // back to the first: it is here already
+        // the first clip is already loaded
         host.Do(() => _ = videos.Load("a"));
         Assert.Equal(("a", 2), (videos.Player.Clip?.File, assets.Asked.Count));
         host.Do(videos.Node.Destroy);

@@ -17,7 +17,7 @@ public sealed class ShelfTests : IDisposable
     [InlineData(true, 1, "123 234 340 401 012")]
     [InlineData(true, -1, "401 340 234 123 012")]
     [InlineData(false, 1, "123 234 234 234 234")]
-    public void A_looped_shelf_comes_round_and_a_linear_one_stops(bool isLooped, int step, string pages)
+    public void A_looped_shelf_wraps_around_and_a_linear_one_stops(bool isLooped, int step, string pages)
     {
         var shelf = Create(isLooped);
         foreach (var page in pages.Split(' '))
@@ -63,7 +63,7 @@ public sealed class ShelfTests : IDisposable
         _host.Run(0.1);
     }
 
-    /// <summary>The indices of the cells in the three places of the window, once the slide is over.</summary>
+    /// <summary>Waits for the slide to end and returns the indices of the three visible cells.</summary>
     private string Page(Shelf shelf)
     {
         _host.Run(0.6);

@@ -27,18 +27,18 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_checkbox_tells_of_taps_once_and_its_mark_goes_when_it_has_shrunk()
+    public void A_checkbox_reports_each_tap_once_and_hides_its_mark_after_the_animation()
     {
         var mark = new RectNode("Mark", new Image());
         var checkbox = new Checkbox { IsInitiallyActive = true, ButtonComponent = new Button(), CheckImage = mark.Get<Graphic>()! };
-        var heard = new List<bool>();
-        checkbox.OnStatusChange.AddListener(heard.Add);
+        var changes = new List<bool>();
+        checkbox.OnStatusChange.AddListener(changes.Add);
         using var host = Play(new RectNode("Box", checkbox, checkbox.ButtonComponent, mark));
         host.Step();
         Assert.True(mark.IsActive);
 
         host.Click(Middle);
-        Assert.Equal([false], heard);
+        Assert.Equal([false], changes);
         host.Run(0.2);
         Assert.True(mark.IsActive);
         host.Run(0.2);
@@ -46,7 +46,7 @@ public class WidgetTests
 
         host.Click(Middle);
         host.Run(0.4);
-        Assert.Equal([false, true], heard);
+        Assert.Equal([false, true], changes);
         Assert.Equal(Vector3.One, mark.Scale);
     }
 
@@ -67,7 +67,7 @@ public class WidgetTests
         host.Run(0.1);
         Assert.False(sparkles.IsPlaying);
 
-        // a range without length is either not begun or complete
+        // a range of zero length is either empty or full
         (bar.Minimum, bar.Maximum, bar.Current) = (5, 5, 5);
         host.Step();
         Assert.Equal(0, fill.FillAmount);
@@ -77,7 +77,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_pointer_down_button_acts_once_on_touch_and_not_at_all_while_it_rests()
+    public void A_pointer_down_button_fires_once_on_press_and_not_while_disabled()
     {
         var (button, taps) = (new PointerDownButton(), 0);
         button.Clicked += () => taps++;
@@ -93,7 +93,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_drop_button_shows_what_its_list_does_even_when_pressed_on_the_way()
+    public void A_drop_button_matches_its_list_even_when_pressed_during_the_animation()
     {
         var (enable, disable) = (new Sprite(new Texture(1, 1)), new Sprite(new Texture(1, 1)));
         var items = new[] { new DropdownItem { EndPoint = -100 }, new DropdownItem { EndPoint = -200, Delay = 100 } };
@@ -143,7 +143,7 @@ public class WidgetTests
         host.Step();
         Assert.Equal(afterOneBack, cards.Items.Select(card => card.Index));
 
-        // what the player saw has not moved by more than that unit
+        // recycling moved the visible cards by no more than the one unit scrolled
         Assert.True(Vector3.Distance(first, cards.Items[2].Node.WorldPosition) < 1.01f * Canvas.UnitsToWorld);
 
         list.Velocity = -3000 * away;

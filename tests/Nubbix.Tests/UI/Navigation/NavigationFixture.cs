@@ -1,6 +1,6 @@
 namespace Nubbix.Tests.UI.Navigation;
 
-/// <summary>A stack and a queue with screens that write down what they are told. Their transitions end at once, or when the test says so.</summary>
+/// <summary>A stack and a queue navigator whose screens record their callbacks. Transitions end at once or, with IsSlow, when the test finishes them.</summary>
 internal sealed class NavigationFixture : IDisposable
 {
     private readonly List<string> _trace = [];
@@ -11,8 +11,8 @@ internal sealed class NavigationFixture : IDisposable
     public NavigationFixture()
     {
         _host = new HeadlessHost(new Template(this));
-        Stack.EventsProvider.AddOnActiveScreenChangeListener(change => Tell("told", change.Screen));
-        Queue.EventsProvider.AddOnActiveScreenChangeListener(change => Tell("told", change.Screen));
+        Stack.EventsProvider.AddOnActiveScreenChangeListener(change => Record("told", change.Screen));
+        Queue.EventsProvider.AddOnActiveScreenChangeListener(change => Record("told", change.Screen));
     }
 
     public StackNavigator Stack => _host.Game.Container.Resolve<StackNavigator>("Stack");
@@ -21,10 +21,10 @@ internal sealed class NavigationFixture : IDisposable
     public int Screens => _root.Children.Count;
     public IReadOnlyList<Node> DrawingOrder => _root.Children;
 
-    /// <summary>Called at every step, with what is just happening: the place to interfere.</summary>
+    /// <summary>Called with each recorded line, so that a test can act from inside a callback.</summary>
     public Action<string>? OnTold { get; set; }
 
-    /// <summary>What happened since the last call.</summary>
+    /// <summary>Returns and clears the lines recorded since the last call.</summary>
     public string Trace()
     {
         var trace = string.Join(", ", _trace);
@@ -71,9 +71,9 @@ internal sealed class NavigationFixture : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    internal void Tell(string what, object? who)
+    internal void Record(string what, object? screen)
     {
-        var line = $"{what} {who?.GetType().Name ?? "none"}";
+        var line = $"{what} {screen?.GetType().Name ?? "none"}";
         _trace.Add(line);
         OnTold?.Invoke(line);
     }
@@ -114,22 +114,22 @@ internal abstract class TracedStackScreen : StackScreen
 
     public bool WasToldInactive { get; private set; }
 
-    public override void OnAppear(Action? onComplete) { _fixture.Tell("appear", this); _fixture.Finish(onComplete); }
-    public override void OnDisappear(Action? onComplete) { _fixture.Tell("disappear", this); _fixture.Finish(onComplete); }
-    public override void OnBecameActive() { WasToldInactive = false; _fixture.Tell("active", this); }
-    public override void OnBecameInactive() { WasToldInactive = true; _fixture.Tell("inactive", this); }
-    protected override void OnDestroy() => _fixture.Tell("released", this);
+    public override void OnAppear(Action? onComplete) { _fixture.Record("appear", this); _fixture.Finish(onComplete); }
+    public override void OnDisappear(Action? onComplete) { _fixture.Record("disappear", this); _fixture.Finish(onComplete); }
+    public override void OnBecameActive() { WasToldInactive = false; _fixture.Record("active", this); }
+    public override void OnBecameInactive() { WasToldInactive = true; _fixture.Record("inactive", this); }
+    protected override void OnDestroy() => _fixture.Record("released", this);
 }
 
 internal abstract class TracedQueueScreen : QueueScreen
 {
     [Inject] private readonly NavigationFixture _fixture = null!;
 
-    public override void OnAppear(Action? onComplete) { _fixture.Tell("appear", this); _fixture.Finish(onComplete); }
-    public override void OnDisappear(Action? onComplete) { _fixture.Tell("disappear", this); _fixture.Finish(onComplete); }
-    public override void OnBecameActive() => _fixture.Tell("active", this);
-    public override void OnBecameInactive() => _fixture.Tell("inactive", this);
-    protected override void OnDestroy() => _fixture.Tell("released", this);
+    public override void OnAppear(Action? onComplete) { _fixture.Record("appear", this); _fixture.Finish(onComplete); }
+    public override void OnDisappear(Action? onComplete) { _fixture.Record("disappear", this); _fixture.Finish(onComplete); }
+    public override void OnBecameActive() => _fixture.Record("active", this);
+    public override void OnBecameInactive() => _fixture.Record("inactive", this);
+    protected override void OnDestroy() => _fixture.Record("released", this);
 }
 
 internal sealed class A : TracedStackScreen;

@@ -14,7 +14,7 @@ public sealed class StackNavigatorTests : IDisposable
     [InlineData("+A +B", "=C", "disappear B, inactive B, released B, told C, appear C, active C")]
     [InlineData("+A +B +C", "!A", "inactive C, released C, inactive B, released B, inactive A, released A, told A, appear A, active A")]
     [InlineData("", "!B", "told B, appear B, active B")]
-    public void Screens_hear_of_every_change_in_order(string before, string step, string expected)
+    public void Screens_receive_their_callbacks_in_order(string before, string step, string expected)
     {
         _screens.Do(before);
         _screens.Trace();
@@ -132,7 +132,7 @@ public sealed class StackNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_that_cannot_be_made_leaves_the_player_where_he_was()
+    public void A_screen_that_cannot_be_created_leaves_the_stack_unchanged()
     {
         _screens.Do("+A +B");
         _screens.Trace();
@@ -192,7 +192,7 @@ public sealed class StackNavigatorTests : IDisposable
     }
 
     [Fact]
-    public void A_close_request_ends_when_its_screen_is_swept_away()
+    public void A_close_request_completes_when_a_reset_removes_its_screen()
     {
         var a = _screens.Stack.Push<A>();
         _screens.Do("+B");
