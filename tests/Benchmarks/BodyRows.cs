@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Benchmarks;
 
-/// <summary>Sixty things that fall on a heap, as when every egg that a player owns drops into the room.</summary>
+/// <summary>Benchmarks physics with 60 bodies that fall into a pile, like a full egg room.</summary>
 public static class BodyRows
 {
-    private const int Things = 60;
+    private const int Count = 60;
 
     public static IEnumerable<Row> Run()
     {
-        var heap = new Heap();
-        using var host = new HeadlessHost(heap);
-        var bodies = heap.Scene.Container.Resolve<Bodies>();
-        yield return new($"a step of {Things} falling and settling bodies", Measure.Median(1000, bodies.FixedTick), 0.3, "ms");
+        var pile = new Pile();
+        using var host = new HeadlessHost(pile);
+        var bodies = pile.Scene.Container.Resolve<Bodies>();
+        yield return new($"a step of {Count} falling and settling bodies", Measure.Median(1000, bodies.FixedTick), 0.3, "ms");
         host.Run(10);
         yield return new("  at rest", Measure.Median(1000, bodies.FixedTick), 0.1, "ms");
 
         var hits = new Hit[16];
         var ray = new Ray(new(0.5f, 0, -20), Vector3.UnitZ);
-        yield return new($"a ray past {Things} things", Measure.Median(1000, () => heap.Scene.World.HitAll(ray, "", hits)), 0.1, "ms");
+        yield return new($"a raycast against {Count} bodies", Measure.Median(1000, () => pile.Scene.World.HitAll(ray, "", hits)), 0.1, "ms");
     }
 
-    private sealed class Heap : SceneTemplate
+    private sealed class Pile : SceneTemplate
     {
         public Scene Scene { get; private set; } = null!;
 
@@ -29,7 +29,7 @@ public static class BodyRows
         {
             Scene = scene;
             scene.Root.Add(new Node("Floor", new Body(Form.Box(new(40, 1, 40))) { IsHeld = true }));
-            for (var i = 0; i < Things; i++)
+            for (var i = 0; i < Count; i++)
                 scene.Root.Add(new Node("Egg", new Body(Form.Capsule(0.7f, 1.8f)) { AngularDrag = 2 }) { Position = new(i % 3 - 1, 3 + i * 0.7f, i % 4 - 1.5f), Angles = new(i * 40, 0, i * 70) });
         }
     }

@@ -18,12 +18,12 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>What the player waits for each picture while he washes, cleans and melts, where the processor draws it.</summary>
+/// <summary>Benchmarks frame times of washing, cleaning and melting with software rendering.</summary>
 public static class CareRows
 {
     private const int Frames = 60;
 
-    /// <summary>Twenty pictures a second.</summary>
+    /// <summary>Frame time limit in milliseconds (20 frames per second).</summary>
     private const double Limit = 50;
 
     public static IEnumerable<Row> Run()
@@ -43,7 +43,7 @@ public static class CareRows
                 bath.Resolve<SoapingManager>().AddBubble(bubble.Position, SoapConfigSet.All.SoapConfigs[0]);
             shower.Grab();
         });
-        yield return Measured("a pet full of foam under the rain", () => shower.DragTo(new Vector2(2 * MathF.Sin(3 * (float)host.Game.Clock.Time), 8)));
+        yield return Measured("a foamy pet in the shower", () => shower.DragTo(new Vector2(2 * MathF.Sin(3 * (float)host.Game.Clock.Time), 8)));
 
         host.Game.Do(() =>
         {
@@ -55,11 +55,11 @@ public static class CareRows
         while (picker.Dirt is null)
             host.Step(0.05f);
         host.Game.Do(() => picker.StartPickDirty(default));
-        yield return Measured("a dirty pet whose skin is pulled", () => picker.DisplaceDirt(new Vector2(60 * MathF.Sin(5 * (float)host.Game.Clock.Time), 40)));
+        yield return Measured("cleaning with the tweezers", () => picker.DisplaceDirt(new Vector2(60 * MathF.Sin(5 * (float)host.Game.Clock.Time), 40)));
 
         host.Game.Do(() => host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<MeltingScreen>(MeltingScreen.GetContextDecorator(FoodConfigSet.All.FoodConfigs[1])));
         var melter = Wait(MeltingScene.Name).Resolve<Melter>();
-        yield return Measured("a jelly under the heat", () => melter.HeatPoint = new Vector3(3.2f, 1, 0));
+        yield return Measured("melting a jelly", () => melter.HeatPoint = new Vector3(3.2f, 1, 0));
 
         Container Wait(string scene)
         {
@@ -69,7 +69,7 @@ public static class CareRows
             return host.Game.Scenes.Find(scene)!.Container;
         }
 
-        Row Measured(string what, Action act) => new($"a drawn frame of {what}", Measure.Shared(Frames, () =>
+        Row Measured(string what, Action act) => new($"a rendered frame of {what}", Measure.Shared(Frames, () =>
         {
             host.Game.Do(act);
             host.Step();

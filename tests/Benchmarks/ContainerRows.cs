@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Benchmarks;
 
-/// <summary>Making an object with five dependencies, beside a container that many use.</summary>
+/// <summary>Compares our DI container with Autofac at creating an object with five dependencies.</summary>
 public static class ContainerRows
 {
     private const int Batch = 20_000;
@@ -12,9 +12,9 @@ public static class ContainerRows
     private sealed class C;
     private sealed class D;
     private sealed class E;
-    private sealed record Needy(A A, B B, C C, D D, E E);
+    private sealed record Consumer(A A, B B, C C, D D, E E);
 
-    private sealed class Nowhere : SceneTemplate
+    private sealed class EmptyScene : SceneTemplate
     {
         public override void Build(Scene scene) { }
     }
@@ -27,10 +27,10 @@ public static class ContainerRows
         builder.RegisterType<C>().SingleInstance();
         builder.RegisterType<D>().SingleInstance();
         builder.RegisterType<E>().SingleInstance();
-        builder.RegisterType<Needy>();
+        builder.RegisterType<Consumer>();
         using var theirs = builder.Build();
 
-        using var host = new HeadlessHost(new Nowhere());
+        using var host = new HeadlessHost(new EmptyScene());
         var ours = host.Game.Container.CreateChild();
         ours.Single<A>();
         ours.Single<B>();
@@ -39,13 +39,13 @@ public static class ContainerRows
         ours.Single<E>();
         ours.Start();
 
-        var their = () => Repeat(() => theirs.Resolve<Needy>());
-        var our = () => Repeat(() => ours.Create<Needy>());
-        // the first rounds are for the compiler
+        var their = () => Repeat(() => theirs.Resolve<Consumer>());
+        var our = () => Repeat(() => ours.Create<Consumer>());
+        // JIT warm-up
         Measure.Median(20, their);
         Measure.Median(20, our);
         var limit = Measure.Median(41, their) / Batch * 1e6;
-        yield return new("making an object with five dependencies (limit: Autofac)", Measure.Median(41, our) / Batch * 1e6, limit, "ns");
+        yield return new("creating an object with five dependencies (limit: Autofac)", Measure.Median(41, our) / Batch * 1e6, limit, "ns");
     }
 
     private static void Repeat(Func<object> make)

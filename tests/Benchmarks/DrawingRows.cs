@@ -18,7 +18,7 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>What the player waits for each picture where the processor draws it.</summary>
+/// <summary>Benchmarks frame times of the main scenes with software rendering.</summary>
 public static class DrawingRows
 {
     private const int Frames = 300;
@@ -31,7 +31,7 @@ public static class DrawingRows
             while (host.Game.Scenes.Find(HomeScene.Name) is null)
                 host.Step();
             host.Run(10, frame: 0.1f);
-            yield return new("a drawn frame at home, camera still", Measure.Shared(Frames, () => host.Step()), 20, "ms");
+            yield return new("a rendered frame at home, camera still", Measure.Shared(Frames, () => host.Step()), 20, "ms");
 
             host.Game.Do(() =>
             {
@@ -42,7 +42,7 @@ public static class DrawingRows
                 host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<CustomizationScreen>();
             });
             host.Run(5, frame: 0.1f);
-            yield return new("a drawn frame in the wardrobe, fully dressed", Measure.Shared(Frames, () => host.Step()), 33, "ms");
+            yield return new("a rendered frame in the wardrobe, fully dressed", Measure.Shared(Frames, () => host.Step()), 33, "ms");
         }
 
         foreach (var row in RunLevelMap())
@@ -51,13 +51,13 @@ public static class DrawingRows
         using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
             BreakChocolate(host);
-            yield return new("a drawn frame while the hammer breaks an egg", Measure.Shared(Frames, () => host.Step()), 50, "ms");
+            yield return new("a rendered frame while the hammer breaks an egg", Measure.Shared(Frames, () => host.Step()), 50, "ms");
         }
 
         using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
             WaterPlants(host);
-            yield return new("a drawn frame in the full garden, watering", Measure.Shared(Frames, () => host.Step()), 50, "ms");
+            yield return new("a rendered frame in the full garden, watering", Measure.Shared(Frames, () => host.Step()), 50, "ms");
         }
 
         var scene = new FullScene();
@@ -69,7 +69,7 @@ public static class DrawingRows
                 host.Step();
             };
             Measure.Shared(Frames, frame);
-            yield return new("a drawn frame of a full scene, camera moving", Measure.Shared(Frames, frame), 33, "ms");
+            yield return new("a rendered frame of a full scene, camera moving", Measure.Shared(Frames, frame), 33, "ms");
         }
     }
 
@@ -78,21 +78,21 @@ public static class DrawingRows
         using var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options);
         RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
         host.Run(2, frame: 0.1f);
-        // a gift would lie over it
+        // a reward screen would cover the map
         host.Game.Do(host.Game.Container.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
         LevelMapScreen map = null!;
-        yield return new("the way to the map of levels", Measure.Shared(1, () => map = OpenLevelMap(host)) / 1000, 1.5, "s");
+        yield return new("opening the level map", Measure.Shared(1, () => map = OpenLevelMap(host)) / 1000, 1.5, "s");
 
-        // its pet arrives
+        // wait for the pet's arrival animation
         host.Run(15, frame: 0.1f);
-        yield return new("a drawn frame on the map of levels, at rest", Measure.Shared(Frames, () => host.Step()), 20, "ms");
+        yield return new("a rendered frame on the level map, at rest", Measure.Shared(Frames, () => host.Step()), 20, "ms");
         var scroll = () =>
         {
             host.Game.Do(() => map.Scroll.Part = new Vector2(0, 0.5f + 0.5f * MathF.Sin((float)host.Game.Clock.Time)));
             host.Step();
         };
         Measure.Shared(Frames, scroll);
-        yield return new("a drawn frame on the map of levels, scrolling", Measure.Shared(Frames, scroll), 33, "ms");
+        yield return new("a rendered frame on the level map, scrolling", Measure.Shared(Frames, scroll), 33, "ms");
     }
 
     private static LevelMapScreen OpenLevelMap(WindowHost host)
@@ -117,7 +117,7 @@ public static class DrawingRows
         host.Game.Input.Down(Input.Mouse, new(360, 640));
     }
 
-    /// <summary>The last of four plants isn't ripe yet.</summary>
+    /// <summary>Fills the garden with three ripe plants and a growing one, and starts watering that one.</summary>
     private static void WaterPlants(WindowHost host)
     {
         RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);

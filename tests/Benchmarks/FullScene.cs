@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Benchmarks;
 
-/// <summary>As much as any place of the game shows: the pet on pancake stairs with food and stars, in fog and speed lines.</summary>
+/// <summary>A scene as heavy as the game's heaviest: the pet on pancake stairs with food, stars, fog and speed lines.</summary>
 public sealed class FullScene : SceneTemplate
 {
     private const int Stairs = 7;
@@ -39,6 +39,6 @@ public sealed class FullScene : SceneTemplate
         }
     }
 
-    /// <summary>Swings from side to side, so that everything is seen from elsewhere in each frame.</summary>
+    /// <summary>Swings the camera sideways, so that the view changes in every frame.</summary>
     public void MoveCamera(double seconds) => Camera.Position = new Vector3((float)Math.Sin(seconds), 6.3f, -10);
 }

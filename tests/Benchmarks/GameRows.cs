@@ -11,7 +11,7 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>The way into each mini game and a frame of it, drawn without a display and not drawn at all.</summary>
+/// <summary>Benchmarks each mini game's loading time and frame time, rendered offscreen and headless.</summary>
 public static class GameRows
 {
     private const int Frames = 60;
@@ -27,16 +27,16 @@ public static class GameRows
         {
             window.Run(1, frame: 0.1f);
             var time = Measure.Shared(1, () => Enter(type, window.Game, () => window.Step()));
-            yield return new($"from the tap on {type} to its first picture", time / 1000, 1.5, "s");
+            yield return new($"from the tap on {type} to its first frame", time / 1000, 1.5, "s");
 
             // the first tap starts every game
             window.Click(Middle);
             window.Run(1);
-            yield return new("  a frame of it", Measure.Shared(Frames, () => window.Step()), 50, "ms");
+            yield return new("  a rendered frame", Measure.Shared(Frames, () => window.Step()), 50, "ms");
             Enter(type, bare.Game, () => bare.Step());
             bare.Click(Middle);
             bare.Run(1);
-            yield return new("  without a picture", Measure.Median(Frames, () => bare.Step()), 2, "ms");
+            yield return new("  a frame without rendering", Measure.Median(Frames, () => bare.Step()), 2, "ms");
 
             Go(Command.Create<ApplyMainGameState>(window.Game.Container), window.Game, () => window.Step());
             Go(Command.Create<ApplyMainGameState>(bare.Game.Container), bare.Game, () => bare.Step());

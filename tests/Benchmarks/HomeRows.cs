@@ -10,7 +10,7 @@ using Nubbix.Services.Assets;
 
 namespace Benchmarks;
 
-/// <summary>The home scene without a window.</summary>
+/// <summary>Benchmarks the home scene without rendering.</summary>
 public static class HomeRows
 {
     private const int Frames = 1000;
@@ -21,7 +21,7 @@ public static class HomeRows
         host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null);
         host.Run(20);
 
-        // as long as a fixed step, so that each frame has exactly one
+        // the frame time equals the fixed step, so each frame runs exactly one
         var frame = () => host.Step(Clock.FixedStep);
         var idle = Measure.Median(Frames, frame);
         yield return new("a frame at home, pet idle", idle, 1, "ms");
@@ -31,19 +31,19 @@ public static class HomeRows
         foreach (var hands in new[] { 1, 2 })
         {
             var touch = SoftBodyStep(view, hands);
-            // the first rounds are for the compiler
+            // JIT warm-up
             Measure.Median(Frames, touch);
-            yield return new($"a soft-body step of {view.UpdateableMesh.VerticesCount} vertices with normals, {hands} held", Measure.Median(Frames, touch), view.UpdateableMesh.VerticesCount / 8000.0, "ms");
+            yield return new($"a soft-body step of {view.UpdateableMesh.VerticesCount} vertices with normals, {hands} pinned", Measure.Median(Frames, touch), view.UpdateableMesh.VerticesCount / 8000.0, "ms");
             yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
         }
 
         var listen = Listening(host);
         Measure.Median(Frames, listen);
-        yield return new("listening to the player for a frame", Measure.Median(Frames, listen), 0.3, "ms");
+        yield return new("microphone analysis for one frame", Measure.Median(Frames, listen), 0.3, "ms");
         yield return new("  allocated", Measure.Bytes(Frames, listen), 0, "bytes");
 
-        yield return new("putting on a whole look that is loaded", DressingTime(host, view), 16, "ms");
-        yield return new("three hours of the pet's life in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
+        yield return new("putting on a complete, preloaded look", DressingTime(host, view), 16, "ms");
+        yield return new("simulating three hours in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
     }
 
     private static Action Listening(HeadlessHost host)
@@ -77,7 +77,7 @@ public static class HomeRows
         });
     }
 
-    /// <summary>What a touch costs in each frame, without the rest of the game.</summary>
+    /// <summary>Returns an action that runs one soft-body step with pinned vertices, without the rest of the game.</summary>
     private static Action SoftBodyStep(VivarokView view, int hands)
     {
         var body = view.UpdateableMesh;

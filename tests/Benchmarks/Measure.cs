@@ -7,7 +7,7 @@ public static class Measure
     /// <summary>The median time of one call, in milliseconds.</summary>
     public static double Median(int times, Action action) => Times(times, action)[times / 2];
 
-    /// <summary>What each call takes in milliseconds, the quickest first.</summary>
+    /// <summary>Returns the duration of each call in milliseconds, sorted ascending.</summary>
     public static double[] Times(int times, Action action)
     {
         var all = new double[times];
@@ -22,8 +22,8 @@ public static class Measure
     }
 
     /// <summary>
-    /// What one call takes on eight free cores, in milliseconds, however busy they are: this thread's work and an eighth of what others
-    /// do for it meanwhile. Only Linux tells what one thread works.
+    /// Estimates one call's duration in milliseconds on eight idle cores, independent of machine load: this thread's CPU time plus an eighth of the other threads'.
+    /// Linux only, as it reads /proc.
     /// </summary>
     public static double Shared(int times, Action action)
     {
@@ -37,7 +37,7 @@ public static class Measure
         static double OwnTime() => long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6;
     }
 
-    /// <summary>What one call allocates on average, on all threads.</summary>
+    /// <summary>Returns the average bytes allocated per call, on all threads.</summary>
     public static double Bytes(int times, Action action)
     {
         var before = GC.GetTotalAllocatedBytes(precise: true);

@@ -1,7 +1,7 @@
 namespace Benchmarks;
 
-/// <summary>One promise about speed, and what this machine made of it.</summary>
+/// <summary>One benchmark result and its limit.</summary>
 public sealed record Row(string What, double Measured, double Limit, string Unit)
 {
-    public bool IsKept => Measured <= Limit;
+    public bool IsWithinLimit => Measured <= Limit;
 }

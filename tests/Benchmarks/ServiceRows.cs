@@ -8,14 +8,14 @@ using Nubbix.Tests.Services;
 
 namespace Benchmarks;
 
-/// <summary>A busy player at home, with a server that takes nothing of what he does, beside the same without one.</summary>
+/// <summary>Benchmarks frames at home with frequent analytics events: without a server, with one that hangs and with one that fails.</summary>
 public static class ServiceRows
 {
     private const int Frames = 5000, FramesPerEvent = 50;
 
     public static IEnumerable<Row> Run()
     {
-        // the first round is for the compiler
+        // JIT warm-up
         _ = Play("", ServiceAddresses.None).Count();
         foreach (var row in Play("no services", ServiceAddresses.None))
             yield return row;
@@ -40,23 +40,23 @@ public static class ServiceRows
         {
             host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 300);
             var analytics = host.Game.Container.Resolve<IAnalyticsService>();
-            var happen = () => analytics.TrackEvent("food", "eaten", new() { ["food"] = "cake" });
+            var trackEvent = () => analytics.TrackEvent("food", "eaten", new() { ["food"] = "cake" });
             for (var i = 0; i < 2000; i++)
-                host.Do(happen);
+                host.Do(trackEvent);
             host.Run(60);
 
             var frame = 0;
             var play = () =>
             {
                 if (frame++ % FramesPerEvent == 0)
-                    host.Do(happen);
+                    host.Do(trackEvent);
                 host.Step(Clock.FixedStep);
             };
             var times = Measure.Times(Frames, play);
             yield return new($"a frame at home with {services}", times[Frames / 2], 1, "ms");
-            yield return new("  the slowest of a hundred", times[Frames * 99 / 100], 4, "ms");
+            yield return new("  99th percentile", times[Frames * 99 / 100], 4, "ms");
             yield return new("  allocated", Measure.Bytes(Frames, play), 2048, "bytes");
-            yield return new("  events that wait", host.Game.Container.Resolve<Jotbox>().Waiting, 1000, "");
+            yield return new("  queued events", host.Game.Container.Resolve<Jotbox>().Waiting, 1000, "");
         }
         folder.Delete(recursive: true);
     }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Benchmarks;
 
-/// <summary>The game as the player starts it, drawn without a display.</summary>
+/// <summary>Benchmarks start-up time and memory of the real executable, rendered offscreen.</summary>
 public static class StartRows
 {
     public static IEnumerable<Row> Run()

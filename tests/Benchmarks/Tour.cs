@@ -27,7 +27,7 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>A player who visits every place of the game, and returns to the pet after each.</summary>
+/// <summary>Visits every screen and scene of the game, returning home after each, and tracks memory use.</summary>
 internal sealed class Tour : IDisposable
 {
     private const float Frame = 0.2f;
@@ -41,7 +41,7 @@ internal sealed class Tour : IDisposable
     {
         GameRows.Begin(_window.Game, Step);
         Run(2);
-        // a gift would lie over the map
+        // a reward screen would cover the map
         Do(Game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
     }
 
@@ -58,7 +58,7 @@ internal sealed class Tour : IDisposable
     private Container Game => _window.Game.Container;
     private StackNavigator Screens => Game.Resolve<StackNavigator>(NavigatorId.RootScreens);
 
-    /// <summary>In bytes, read after every frame.</summary>
+    /// <summary>Returns the peak working set during the visit in bytes, sampled after every frame.</summary>
     public long MostMemoryDuring(Action visit)
     {
         _most = 0;
@@ -87,7 +87,7 @@ internal sealed class Tour : IDisposable
         Do(Screens.Pop);
     }
 
-    /// <summary>Each visit ends in another look.</summary>
+    /// <summary>Browses the wardrobe and puts on a different look on each visit.</summary>
     private void Wardrobe()
     {
         var (wardrobe, look) = (Game.Resolve<ICustomizationService>(), WardrobeStock.All.Looks[_visits++ % WardrobeStock.All.Looks.Count]);

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Benchmarks;
 
-/// <summary>What a long day leaves in memory. The tour runs in a process of its own, where nothing else counts.</summary>
+/// <summary>Benchmarks memory use over a long session. The tour runs in its own process, so other benchmarks don't affect it.</summary>
 public static class TourRows
 {
     private const int Rounds = 5;
@@ -14,12 +14,12 @@ public static class TourRows
         var memory = tour.StandardOutput.ReadToEnd().Split('\n').Where(line => line.StartsWith("MB ", StringComparison.Ordinal))
             .Select(line => double.Parse(line[3..], CultureInfo.InvariantCulture)).ToArray();
         if (memory.Length != Rounds + 1)
-            throw new InvalidOperationException("The tour didn't come to its end");
-        yield return new($"most memory on {Rounds} tours through all places", memory.Max(), 450, "MB");
-        yield return new("  more of it on the last tour than on the second", memory[Rounds - 1] - memory[1], 20, "MB");
+            throw new InvalidOperationException("The tour didn't finish");
+        yield return new($"peak memory on {Rounds} tours through all places", memory.Max(), 450, "MB");
+        yield return new("  growth from the second tour to the last", memory[Rounds - 1] - memory[1], 20, "MB");
     }
 
-    /// <summary>Prints the most memory after any frame of each round, and last the system's own peak, which also sees into frames.</summary>
+    /// <summary>Prints each round's peak memory, sampled after every frame, and finally the OS's peak, which includes spikes within frames.</summary>
     public static void Travel()
     {
         using var tour = new Tour();

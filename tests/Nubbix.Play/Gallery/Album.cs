@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>Pictures that tests take. They end in "pictures" beside the test program.</summary>
+/// <summary>Saves and compares test screenshots. They go to the "pictures" folder beside the test executable.</summary>
 internal static class Album
 {
     public static Photo Keep(WindowHost host, string name)
@@ -13,18 +13,18 @@ internal static class Album
         return photo;
     }
 
-    /// <summary>The colour at a point of the screen.</summary>
+    /// <summary>Returns the colour at a position in screen units (origin at the bottom left).</summary>
     public static Color At(this Photo photo, Vector2 place)
     {
         var scale = photo.Width / Camera.Screen.X;
         return photo[(int)(place.X * scale), (int)((Camera.Screen.Y - place.Y) * scale)];
     }
 
-    /// <summary>Only one colour is there, as while something loads.</summary>
+    /// <summary>True if a horizontal line through the position has a single colour, as on a loading screen.</summary>
     public static bool IsPlain(this Photo photo, Vector2 place, int reach) =>
         Enumerable.Range(-reach, 2 * reach).All(x => photo.At(place + new Vector2(x, 0)) == photo.At(place));
 
-    /// <summary>How much two pictures differ around a point of the screen: 0 not at all, 1 black against white.</summary>
+    /// <summary>Mean colour difference of two screenshots around a position: 0 if identical, 1 for black against white.</summary>
     public static float Difference(Photo a, Photo b, Vector2 place, int reach)
     {
         var scale = a.Width / Camera.Screen.X;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>The empty room, seen through a camera whose effects a test can change.</summary>
+/// <summary>The empty room, with a camera to which tests add post effects.</summary>
 public sealed class EffectGallery : SceneTemplate
 {
     public Node Camera { get; } = new("Camera", new Camera { Background = Color.Hex("F4E4DA"), Far = 60 })

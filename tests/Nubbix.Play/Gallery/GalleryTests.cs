@@ -9,12 +9,12 @@ using Nubbix.UI;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>Puts things up in a real window, uses them with the mouse and keeps the pictures, for people to look at.</summary>
+/// <summary>Renders widgets, effects and screens in a real window, operates them with the mouse and saves screenshots for review.</summary>
 [Collection(OneAtATime.Windows)]
 public class GalleryTests
 {
     [Fact]
-    public void Every_widget_answers_the_mouse()
+    public void Every_widget_responds_to_the_mouse()
     {
         var gallery = new WidgetGallery();
         using var host = new WindowHost(gallery);
@@ -109,7 +109,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Every_kind_of_screen_comes_and_goes()
+    public void Every_kind_of_screen_opens_and_closes()
     {
         using var host = new WindowHost(new ScreenGallery());
         var (screens, modals, loaders) = (Get<StackNavigator>(NavigatorId.RootScreens), Get<QueueNavigator>(NavigatorId.RootModals), Get<QueueNavigator>(NavigatorId.RootLoader));

@@ -4,7 +4,7 @@ using Nubbix.Utils;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>The root interface over the empty room, with a screen and a modal to open.</summary>
+/// <summary>The root UI over the empty room, with a sample screen and modal.</summary>
 public sealed class ScreenGallery : SceneTemplate
 {
     public override void Build(Scene scene)

@@ -3,7 +3,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>What a scene can show besides models: signs, printed clay, trails, round pictures and flights.</summary>
+/// <summary>A scene with the visuals other than models: signs, printed materials, trails, rounded images and flying icons.</summary>
 public sealed class WorldGallery : SceneTemplate
 {
     public Flight Stars { get; } = new() { Thing = "star" };

@@ -13,13 +13,13 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Play.Games;
 
-/// <summary>Evenings with the mini games, with the mouse in a real window. A game that is added to the list is played here by itself.</summary>
+/// <summary>Plays through the flow of every active mini game with the mouse in a real window. New games are included automatically.</summary>
 [Collection(OneAtATime.Windows)]
 public sealed class GamesTests : IDisposable
 {
     private static readonly int Rounds = RandomRun.IsLong ? 10 : 2;
 
-    /// <summary>In a small window many rounds are drawn in a short time.</summary>
+    /// <summary>The window is small to keep rendering fast.</summary>
     private readonly WindowHost _host = new(new AppScene { StartsAfterLessons = true }, options: new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });
 
     private readonly List<LogEntry> _errors = [];
@@ -31,9 +31,9 @@ public sealed class GamesTests : IDisposable
             if (entry.Level == LogLevel.Error)
                 _errors.Add(entry);
         };
-        // no game waits for a level
+        // without level rewards, all games are unlocked
         Get<RemoteConfigDefaults>().GetDefaults()["levelsRewards"] = new System.Text.Json.Nodes.JsonArray();
-        // the start counts the seconds that it takes
+        // short frames, as start-up has timeouts in game time
         Wait(() => IsHome, "the pet", frame: 0.05f);
     }
 
@@ -84,7 +84,7 @@ public sealed class GamesTests : IDisposable
         Album.Keep(_host, picture);
     }
 
-    /// <summary>Each game has rules of its own for that; here only matters what comes after.</summary>
+    /// <summary>Ends the round directly, since each game has its own rules for losing.</summary>
     private void Lose(string game) => _host.Game.Do(() =>
     {
         var container = _host.Game.Scenes.Find(game)!.Container;
@@ -93,7 +93,7 @@ public sealed class GamesTests : IDisposable
         container.Resolve<IMiniGameManager>().GameOver();
     });
 
-    /// <summary>Taps until the result asks how to go on.</summary>
+    /// <summary>Taps the result screen once. Returns true when its "Again" button is shown.</summary>
     private bool SkipResult()
     {
         if (Screens.Current is not MiniGameRewardScreen result)
@@ -111,7 +111,7 @@ public sealed class GamesTests : IDisposable
 
     private void WaitForPlay(string game) => Wait(() => _host.Game.Scenes.Find(game) is not null && Screens.Current is null && !IsLoading, game);
 
-    /// <summary>Clicks what lies on top of everything else with this name, as soon as it is there and stands still.</summary>
+    /// <summary>Waits for the topmost button with this name to appear and settle, then clicks it.</summary>
     private void Click(string name)
     {
         Wait(() => Find(name) is not null, name);

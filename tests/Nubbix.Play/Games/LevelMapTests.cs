@@ -15,7 +15,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Play.Games;
 
-/// <summary>From a play over the map to the gifts of a new level, and then a look round, all with the mouse in a real window.</summary>
+/// <summary>Tests the flow from a mini game through the level map to the level's rewards, and scrolling the map, in a real window.</summary>
 [Collection(OneAtATime.Windows)]
 public sealed class LevelMapTests : IDisposable
 {
@@ -27,7 +27,7 @@ public sealed class LevelMapTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void A_play_leads_over_the_map_to_gifts_and_home_and_the_level_in_the_header_to_the_whole_way()
+    public void A_level_up_leads_through_the_map_and_rewards_and_the_header_opens_the_whole_map()
     {
         var game = _host.Game.Container;
         game.Resolve<RemoteConfigDefaults>().GetDefaults()["levelsExperience"] = new JsonArray(0, 5, 10_000);
@@ -76,7 +76,7 @@ public sealed class LevelMapTests : IDisposable
         return true;
     }
 
-    /// <summary>Clicks what lies on top of everything else with this name, as soon as it is there and stands still.</summary>
+    /// <summary>Waits for the topmost button with this name to appear and settle, then clicks it.</summary>
     private void Click(string name)
     {
         Wait(() => Find(name) is not null, name);

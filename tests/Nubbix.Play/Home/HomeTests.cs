@@ -9,7 +9,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Play.Home;
 
-/// <summary>A visit to the pet with the mouse in a real window, with a picture of every screen.</summary>
+/// <summary>Cares for the pet with the mouse in a real window, and saves a screenshot of every screen.</summary>
 [Collection(OneAtATime.Windows)]
 public sealed class HomeTests : IDisposable
 {
@@ -104,7 +104,7 @@ public sealed class HomeTests : IDisposable
         _host.Run(seconds, frame: 0.1f);
     }
 
-    /// <summary>Presses and moves as a hand does, without letting go.</summary>
+    /// <summary>Presses and drags over several frames without releasing.</summary>
     private void Pull(Vector2 from, Vector2 to)
     {
         _host.Press(from);

@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>With adverts between the rooms, the player still comes to the room that he asked for.</summary>
+/// <summary>Checks that the requested room opens after an interstitial advert.</summary>
 public sealed class AdvertTests
 {
     private static readonly Vector2 Cross = new(650, 1210);
 
-    /// <summary>The first one soon, though not before the pet is there on a slow computer, and the next one not before a minute has passed.</summary>
+    /// <summary>Remote config that allows the first advert after 6 seconds, when even a slow machine shows the pet, and the next after 60.</summary>
     private static readonly string Settings = """
         {"experiments": [], "remote_config": {"conditions": [], "parameters": [
             {"id": 1, "key": "interTimeoutInSecondsForInterCountFirstSession", "value": [6], "description": "", "conditions": []},
@@ -21,7 +21,7 @@ public sealed class AdvertTests
         """;
 
     [Fact]
-    public void An_advert_between_two_rooms_is_closed_and_then_the_room_is_there()
+    public void The_requested_room_opens_after_an_advert_is_closed()
     {
         using var server = Listen();
         _ = Answer(server);
@@ -47,7 +47,7 @@ public sealed class AdvertTests
         Assert.Equal(0, player.Game.WaitForEnd());
     }
 
-    /// <summary>On a port that nobody else has.</summary>
+    /// <summary>Starts an HTTP listener on a free port.</summary>
     private static HttpListener Listen()
     {
         while (true)
@@ -60,7 +60,7 @@ public sealed class AdvertTests
             }
             catch (HttpListenerException)
             {
-                // somebody has it
+                // the port is in use: try another
             }
         }
     }

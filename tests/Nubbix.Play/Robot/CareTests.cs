@@ -6,12 +6,12 @@ using Nubbix.Play.Gallery;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The pet is washed, picked clean and cooked for with a real mouse.</summary>
+/// <summary>Washes and cleans the pet and melts a jelly, with real mouse input.</summary>
 public class CareTests
 {
     private static readonly Vector2 Cloud = new(360, 1075), Dish = new(360, 600);
 
-    /// <summary>Where dirt can stick.</summary>
+    /// <summary>The key points where dirt can appear.</summary>
     private static readonly KeyPointType[] Spots =
         [KeyPointType.ForeheadLeft, KeyPointType.ForeheadRight, KeyPointType.CheekLeft, KeyPointType.CheekRight, KeyPointType.ChinLeft, KeyPointType.ChinRight];
 
@@ -74,7 +74,7 @@ public class CareTests
         way = guide.Click("Cabinet/Clean");
         player.Click(way);
         player.Keep($"{day} 9 the tweezers come", after: 3);
-        // it doesn't know in which order the tweezers go: what they don't hold stays where it is
+        // the order of the dirt spots is unknown, so try all; dragging a wrong one has no effect
         Repeat(player, cabinet, () =>
         {
             foreach (var spot in Spots.Select(guide.PlaceOn))
@@ -109,13 +109,13 @@ public class CareTests
         player.Keep($"{day} 3 served", after: 1);
         player.Click(guide.PlaceOf("Melting/Done"));
         Thread.Sleep(1500);
-        // the guide has melted nothing, and leaves the grill as it came
+        // the guide hasn't melted anything, so it needs an extra click to leave the grill
         guide.Click("Close");
         player.Click(guide.Click("Close"));
         Thread.Sleep(1000);
     }
 
-    /// <summary>Goes on until something else is seen at a place, and is no thing that only falls past it.</summary>
+    /// <summary>Repeats the action until the picture at a position changes and stays changed, which rules out passing particles.</summary>
     private static void Repeat(Player player, Vector2 appears, Action act)
     {
         var before = player.TakePhoto();

@@ -4,7 +4,7 @@ using Nubbix.Tests;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>Eggs lie where they fell: the robot taps about, and hears from the log what has come of it.</summary>
+/// <summary>Opens eggs with real mouse input. Their positions are random, so the robot taps a grid and reads the results from the log.</summary>
 public class EggTests
 {
     private static readonly Vector2 StartButton = new(360, 310), Below = new(360, 84), Close = new(662, 1206), Egg = new(360, 640);
@@ -12,11 +12,11 @@ public class EggTests
     /// <summary>A point on a reward card's collect button, whether that is centred or beside "Try it on", and the box that hides a duplicate.</summary>
     private static readonly Vector2 Gift = new(295, 556), Box = new(360, 870);
 
-    /// <summary>Row after row, without the place where the start button is.</summary>
+    /// <summary>Grid of tap positions on the rug, without the area of the start button.</summary>
     private static readonly Vector2[] Rug =
         [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
 
-    /// <summary>Of each kind in a long run.</summary>
+    /// <summary>Number of egg types opened by hand: all of them in a long run.</summary>
     private static readonly int ByHand = RandomRun.IsLong ? Enum.GetValues<LootBoxType>().Length : 1;
 
     [Fact]
@@ -70,13 +70,13 @@ public class EggTests
         Assert.InRange(saved.Goods - guide.Goods, guide.Eggs + 2 * Enum.GetValues<LootBoxType>().Length, 100);
     }
 
-    /// <summary>Taps about on the rug until an egg that is wanted stands on the stand, and has it opened.</summary>
+    /// <summary>Taps the rug until a wanted egg type is selected, then starts opening it.</summary>
     private static void Choose(Player player, Func<string, bool> isWanted)
     {
         foreach (var spot in Rug)
         {
             player.Click(spot);
-            // a slow game answers late, and its last answer counts
+            // a slow game logs selections late; the last one is current
             string? answer = null;
             while (player.Game.Find(" is chosen", answer is null ? 0.4 : 1.2) is { } next)
                 answer = next;

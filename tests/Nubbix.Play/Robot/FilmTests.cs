@@ -5,17 +5,17 @@ using System.Text.RegularExpressions;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>Somebody without a camera films the pet by mouse, and a foreign player reads what he has saved.</summary>
+/// <summary>Records a film with the mouse and no camera, and checks the saved file with ffprobe.</summary>
 public sealed partial class FilmTests
 {
     private static readonly Vector2 Film = new(648, 210), Yes = new(360, 319), Record = new(360, 148), Accept = new(584, 148), Save = new(170, 100), Cross = new(654, 1206);
 
     [Fact]
-    public void Five_seconds_by_mouse_become_a_film_that_others_can_play()
+    public void A_recording_by_mouse_is_saved_as_a_valid_video_file()
     {
         using var player = new Player();
         player.Start();
-        // the computer's microphone hears only silence here
+        // the dummy audio driver records only silence
         player.Click(Film);
         player.Game.WaitFor("The pet is before the mirror");
         player.Keep("59 microphone", after: 2);
@@ -68,7 +68,7 @@ public sealed partial class FilmTests
         }
         catch (Win32Exception)
         {
-            Assert.Skip("This computer has no ffprobe, which would look at the film");
+            Assert.Skip("This computer has no ffprobe, which checks the film");
             throw;
         }
     }

@@ -14,14 +14,14 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The first three tasks, done with a real mouse by somebody who presses "Play" on each card and then does what there is to do.</summary>
+/// <summary>Completes the first three tasks with real mouse input, starting each from its card's "Play" button.</summary>
 public class FirstDayTests
 {
     private static readonly Vector2 Tasks = new(225, 1206), Burger = new(190, 300), Daily = new(184, 168);
     private static readonly Vector2[] Cards = [new(604, 774), new(604, 590), new(604, 406)];
 
-    /// <summary>By these a hat is tried on and kept, other gifts are taken, and a game's result is left. Nowhere else is there a button.</summary>
-    private static readonly Vector2[] Thanks = [new(492, 556), new(360, 554), new(444, 144), new(226, 398), new(360, 498)];
+    /// <summary>Positions of the buttons that try on and keep a hat, collect gifts and leave a game's result. Other screens have no button there.</summary>
+    private static readonly Vector2[] DismissButtons = [new(492, 556), new(360, 554), new(444, 144), new(226, 398), new(360, 498)];
 
     private static readonly Dictionary<MiniGameType, Vector2> Games = new() { [MiniGameType.MusicAndDance] = new(532, 1030), [MiniGameType.BubbleSmile] = new(187, 480) };
 
@@ -35,16 +35,16 @@ public class FirstDayTests
         player.Start(isNewcomer: true);
         var follower = new HandFollower(player.Press, place => player.Glide(place), player.Release);
 
-        // the hand leads to the first egg, and what is in it is worn
+        // the hand leads to the first egg and to wearing its hat
         Play(0);
         Until($"completed {nameof(DressUpTutorialItemTask)}", () =>
         {
             if (player.Game.Find(HelpingHand.Sign, mostSeconds: 4) is { } shown)
                 follower.Follow(shown);
             else
-                GiveThanks();
+                Dismiss();
         });
-        GiveThanks(3);
+        Dismiss(3);
 
         ChooseGame();
         var idle = 0;
@@ -56,34 +56,34 @@ public class FirstDayTests
                 idle = 0;
             }
             else if (++idle % 5 != 0)
-                GiveThanks();
-            // a gift that came late lay over the way, and another game may have begun
+                Dismiss();
+            // a late gift screen intercepted the clicks, and the wrong game may have started
             else
             {
                 player.PressEscape();
                 ChooseGame();
             }
         });
-        GiveThanks(10);
+        Dismiss(10);
 
         Play(2);
         var meals = 0;
         Until($"completed {nameof(FillPropertyToLevelTask)}", () =>
         {
-            PressAndGiveThanks(Burger);
+            PressAndDismiss(Burger);
             if (++meals % 8 == 0)
                 Play(2);
         });
-        GiveThanks(3);
+        Dismiss(3);
 
         player.Click(Tasks);
         player.Keep("50 three tasks done", after: 3);
         foreach (var (task, card) in new[] { nameof(DressUpTutorialItemTask), nameof(PlayTutorialMiniGameTask), nameof(FillPropertyToLevelTask) }.Zip(Cards))
             Claim($"claimed {task}", card);
-        GiveThanks(3);
+        Dismiss(3);
         player.Keep("51 three new tasks", after: 3);
         Claim("daily_claimed", Daily);
-        GiveThanks(5);
+        Dismiss(5);
         player.Keep("52 all was taken");
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
@@ -107,25 +107,25 @@ public class FirstDayTests
             player.Click(game);
         }
 
-        // pressed again too soon, it leads away: another task stands there by then
-        void Claim(string news, Vector2 place) => Until(news, () =>
+        // don't click again too soon: the card shows a new task by then, and the click would start it
+        void Claim(string logText, Vector2 place) => Until(logText, () =>
         {
             player.Click(place);
-            if (player.Game.Find(news, mostSeconds: 10) is null)
-                GiveThanks();
+            if (player.Game.Find(logText, mostSeconds: 10) is null)
+                Dismiss();
         });
 
-        void PressAndGiveThanks(Vector2 place)
+        void PressAndDismiss(Vector2 place)
         {
             player.Click(place);
-            GiveThanks();
+            Dismiss();
         }
 
-        void GiveThanks(int times = 1)
+        void Dismiss(int times = 1)
         {
             for (; times > 0; times--)
             {
-                Array.ForEach(Thanks, player.Click);
+                Array.ForEach(DismissButtons, player.Click);
                 Thread.Sleep(1500);
             }
         }
@@ -137,14 +137,14 @@ public class FirstDayTests
             {
                 if (watch.Elapsed > TimeSpan.FromMinutes(5))
                     player.Keep("59 stuck");
-                Assert.True(watch.Elapsed < TimeSpan.FromMinutes(5), $"The game never said \"{end}\"");
+                Assert.True(watch.Elapsed < TimeSpan.FromMinutes(5), $"The game never logged \"{end}\"");
                 act();
             }
             while (!player.Game.HasSaid(end));
         }
     }
 
-    /// <summary>Two visits, as the gifts of the first wait for the second. Gives the game that is to be played.</summary>
+    /// <summary>Prepares a save after the care lessons, in two sessions because the first one's gifts appear in the second. Returns the task's mini game.</summary>
     private static MiniGameType LearnToCare(string folder)
     {
         using (var first = Visit(folder))
@@ -161,7 +161,7 @@ public class FirstDayTests
             second.Click(gifts.Node.GetInChildren<Button>().Last().Rect.MiddleOnScreen);
             second.Run(1, frame: 0.05f);
         }
-        // far from the next level, whose feast would come in the middle
+        // move far from the next level, so that no level-up screen interrupts the test
         second.Do(() =>
         {
             var gifts = second.Game.Container.Resolve<ILevelsRewardsService>();

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.Garden;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>An afternoon in the garden, in the program itself and with a real mouse.</summary>
+/// <summary>Plants, waters and harvests in the real executable with real mouse input.</summary>
 public class GardeningTests
 {
     private static readonly Vector2 Seeds = new(95, 130), Fertilizer = new(270, 130), Can = new(460, 120), Shovel = new(630, 130), Collect = new(360, 555);
@@ -49,7 +49,7 @@ public class GardeningTests
         foreach (var pot in Pots)
         {
             Use(player, Shovel, pot);
-            // what it brought is two or three cards
+            // a harvest shows two or three reward cards
             for (var card = 0; card < 4; card++)
             {
                 player.Click(Collect);
@@ -76,7 +76,7 @@ public class GardeningTests
         player.Drag(tool, pot);
         Thread.Sleep(200);
         player.Release();
-        // the tool works, and goes home
+        // wait for the tool's animation and its return
         Thread.Sleep(2500);
     }
 

@@ -18,16 +18,16 @@ using Nubbix.Utils;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The same game without a window. It tells the robot, who only has eyes and a mouse, where things stand and what a data folder holds.</summary>
+/// <summary>A headless copy of the game. The robot, which has only screenshots and a mouse, uses it to find UI positions and to read a data folder.</summary>
 internal sealed class Guide : IDisposable
 {
-    /// <summary>A gift that was taken flies away before the next one comes.</summary>
+    /// <summary>Time for a collected gift's animation to end before the next gift appears.</summary>
     public static readonly TimeSpan GiftTime = TimeSpan.FromSeconds(2.5);
 
     private readonly string _copy = Directory.CreateTempSubdirectory("nubbix-copy-").FullName;
     private readonly HeadlessHost _host;
 
-    /// <summary>Looks at a copy of the folder and leaves the player's own alone.</summary>
+    /// <summary>Loads a copy of the data folder, so the original isn't changed.</summary>
     public Guide(string dataFolder, bool hasTabs = false)
     {
         foreach (var file in Directory.Exists(dataFolder) ? Directory.GetFiles(dataFolder, "*.json") : [])
@@ -39,7 +39,7 @@ internal sealed class Guide : IDisposable
         });
         Assert.True(_host.RunUntil(() => _host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
         _host.Run(1, frame: 0.05f);
-        // it says where its buttons are, but must not lie over others
+        // the debug panel is needed for its button positions, but must not cover other buttons
         foreach (var panel in _host.Game.Scenes.All.Select(scene => scene.Root.Find("Debug panel")).OfType<Node>())
             panel.IsActive = false;
     }
@@ -47,7 +47,7 @@ internal sealed class Guide : IDisposable
     public IReadOnlyDictionary<FoodType, int> Foods => Enum.GetValues<FoodType>().ToDictionary(food => food, food => _host.Game.Container.Resolve<IFoodService>().GetFoodRecordByType(food).Count);
     public int Eggs => _host.Game.Container.Resolve<ILootBoxService>().GetLootBoxesCount();
 
-    /// <summary>Everything that can be in an egg.</summary>
+    /// <summary>Total count of everything that an egg can contain: food, jelly, soap and clothes.</summary>
     public int Goods
     {
         get
@@ -59,7 +59,7 @@ internal sealed class Guide : IDisposable
         }
     }
 
-    /// <summary>The tabs that call for the player.</summary>
+    /// <summary>Ids of the tabs that show a badge.</summary>
     public IEnumerable<string> Badges => ((MainScreen)_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current!).TabBar.Tabs
         .Where(tab => tab.Node.GetInChildren<Badge>().Any()).Select(tab => tab.Id);
 
@@ -67,7 +67,7 @@ internal sealed class Guide : IDisposable
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
     public IEnumerable<string> Worn => _host.Game.Container.Resolve<ICustomizationService>().CurrentProfile.CreateCurrentItemsList().Select(item => item.Id);
 
-    /// <summary>What grows in the garden, as it was saved.</summary>
+    /// <summary>The saved state of the four garden pots.</summary>
     public IEnumerable<PlantGrowth> Plants
     {
         get
@@ -79,21 +79,21 @@ internal sealed class Guide : IDisposable
 
     public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
 
-    /// <summary>Where a place on the pet's face is, as its camera stands now.</summary>
+    /// <summary>Returns the screen position of a key point on the pet, with the current camera.</summary>
     public Vector2 PlaceOn(KeyPointType spot)
     {
         var home = _host.Game.Scenes.Find(HomeScene.Name)!.Container;
         return home.Resolve<Camera>(GameplayCameraInstaller.CameraId).ToScreen(home.Resolve<VivarokInstance>().View!.GetKeyPoint(spot)!.Container.WorldPosition);
     }
 
-    /// <summary>Where an element stands: a path of names that starts in any scene.</summary>
+    /// <summary>Returns the screen position of a UI element, given as a path of node names in any scene.</summary>
     public Vector2 PlaceOf(string path)
     {
         var place = _host.Game.Scenes.All.Select(scene => path.Split('/').Aggregate((Node?)scene.Root, (at, name) => at?.Find(name))).OfType<RectNode>().First();
         return place.GetInParents<Canvas>()!.ToScreen(place.ToWorld(new Vector3(place.Corner + place.Size / 2, 0)));
     }
 
-    /// <summary>Goes along with the player.</summary>
+    /// <summary>Clicks an element in the headless game and returns its position, so that the robot can do the same.</summary>
     public Vector2 Click(string path)
     {
         var place = PlaceOf(path);
@@ -102,7 +102,7 @@ internal sealed class Guide : IDisposable
         return place;
     }
 
-    /// <summary>Clicks on what the screen before the pet offers. Null when nothing stands there any more.</summary>
+    /// <summary>Clicks the last button of the screen that covers the pet and returns its position. Returns null if there is no such screen.</summary>
     public Vector2? TakeGift()
     {
         if (_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Front is not { } screen || screen is VivarokScreen)

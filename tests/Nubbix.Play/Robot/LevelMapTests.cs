@@ -5,18 +5,18 @@ using Nubbix.UI;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The way over the map of levels and a look round there, with a real mouse.</summary>
+/// <summary>Tests the level-up flow through the level map, and scrolling the map, with real mouse input.</summary>
 public class LevelMapTests
 {
     private const string Map = "The map is here";
 
     private static readonly Vector2 Level = new(88, 1206), Cross = new(662, 1206), Leave = new(160, 570), Home = new(226, 398), Card = new(360, 556), Cheek = new(500, 480);
 
-    /// <summary>Where nobody lives on the map, neither at its first level nor at its last.</summary>
+    /// <summary>A position without animation on the map, at both its first and its last level.</summary>
     private static readonly Vector2 Still = new(150, 200);
 
     [Fact]
-    public void A_play_leads_over_the_map_to_gifts_and_home_and_the_level_in_the_header_to_both_ends_of_the_way()
+    public void A_level_up_leads_through_the_map_and_rewards_and_the_map_scrolls_to_both_ends()
     {
         TestContext.Current.TestOutputHelper?.WriteLine($"Pictures are in {Player.Pictures}");
         using var player = new Player();
@@ -45,13 +45,13 @@ public class LevelMapTests
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
-        // the play brought something to eat, and the level a game and an egg
+        // the mini game gave one food; the level gave a mini game and an egg
         using var saved = new Guide(player.DataFolder);
         Assert.Equal((guide.Level + 1, guide.Eggs + 1, guide.Goods + 1), (saved.Level, saved.Eggs, saved.Goods));
         Assert.True(player.Game.HasSaid("Game StuffNinja unlocked"));
     }
 
-    /// <summary>Pulls until two pictures in a row show the end.</summary>
+    /// <summary>Scrolls until "isEnd" accepts two consecutive screenshots.</summary>
     private static void Scroll(Player player, float from, float to, string name, Func<Photo, Photo, bool> isEnd)
     {
         var before = player.TakePhoto();
@@ -69,7 +69,7 @@ public class LevelMapTests
 
     private static float Difference(Photo a, Photo b) => Album.Difference(a, b, Still, 60);
 
-    /// <summary>Pulls the pet as soon as it is there and nothing keeps a hand from it.</summary>
+    /// <summary>Drags the pet until it reacts, which shows that the home accepts input again.</summary>
     private static void Squish(Player player)
     {
         player.Repeat("BodyInteractionState", seconds: 0.5, () =>

@@ -7,7 +7,7 @@ using Tmds.DBus.Protocol;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>A desktop of its own, with somebody who reads its notifications. It is there before the first window: SDL looks for it once in a program's life.</summary>
+/// <summary>Private D-Bus session with a fake notification service. It starts before the first window, because SDL connects only once per process.</summary>
 public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
 {
     private const string Name = "org.freedesktop.Notifications";
@@ -65,7 +65,7 @@ public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
         _bus.Dispose();
     }
 
-    /// <summary>.NET's own doesn't reach other libraries.</summary>
+    /// <summary>Native setenv, because variables set through .NET aren't visible to native libraries.</summary>
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironment(string name, string value, int overwrite);
 }

@@ -12,7 +12,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>Somebody with eyes, a mouse and a data folder, who starts the game and plays.</summary>
+/// <summary>The robot: runs the real executable on a virtual X display with its own data folder, sends mouse and key input and takes screenshots.</summary>
 internal sealed class Player : IDisposable
 {
     private const nuint F1 = 0xffbe, Escape = 0xff1b;
@@ -30,8 +30,8 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>
-    /// Begins on the third level, with its gifts taken, and mostly the day's: there is a garden, and no new level comes in the middle of a visit,
-    /// unless the next experience is to bring it.
+    /// Prepares a save at level 3 (garden unlocked) with the level rewards taken. "isDayTaken" also takes the daily gift; "isLevelFull" makes the next experience
+    /// cause a level-up.
     /// </summary>
     public void HavePlayed(bool isDayTaken = true, bool isLevelFull = false)
     {
@@ -54,7 +54,7 @@ internal sealed class Player : IDisposable
         host.Game.Quit();
     }
 
-    /// <summary>Comes to the pet; gives the time that it took. Only a newcomer has lessons, and no debug panel.</summary>
+    /// <summary>Starts the game, waits for the pet and returns the time taken. Unless "isNewcomer" is set, "--debug" skips the lessons and adds the debug panel.</summary>
     public TimeSpan Start(int width = 720, int height = 1280, bool isNewcomer = false, params string[] arguments)
     {
         var watch = Stopwatch.StartNew();
@@ -76,10 +76,10 @@ internal sealed class Player : IDisposable
         _screen.Place(_window, width, height);
     }
 
-    /// <summary>Turns to the game, or away from it.</summary>
+    /// <summary>Gives the game window the focus, or takes it away.</summary>
     public void LookAt(bool game) => _screen.Focus(game ? _window : 0);
 
-    /// <summary>F1 shows the debug panel, or hides it. It is lost on a window that is only just getting the focus.</summary>
+    /// <summary>Shows or hides the debug panel with F1. Retries, because a window that is just gaining focus misses the key.</summary>
     public void ShowPanel(bool isShown)
     {
         do
@@ -108,22 +108,22 @@ internal sealed class Player : IDisposable
         Thread.Sleep(100);
     }
 
-    /// <summary>Clicks until the game says what comes of it. One that is busy may not be ready for the first click.</summary>
+    /// <summary>Clicks until the game logs the text, since a busy game may miss the first click.</summary>
     public void ClickUntil(Vector2 place, string said, double patience = 3) => Repeat(said, patience, () => Click(place));
 
-    /// <summary>Does something again and again, until the game says this.</summary>
+    /// <summary>Repeats the action until the game logs the text, waiting "seconds" after each attempt.</summary>
     public void Repeat(string end, double seconds, Action act)
     {
         var watch = Stopwatch.StartNew();
         do
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"The game never said \"{end}\"");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"The game never logged \"{end}\"");
             act();
         }
         while (Game.Find(end, seconds) is null);
     }
 
-    /// <summary>Does something, and waits until what it brings stands still at its place.</summary>
+    /// <summary>Runs the action and waits until the picture at a position has changed and is stable.</summary>
     public void Expect(Vector2 appears, Action act)
     {
         const int reach = 30;
@@ -141,7 +141,7 @@ internal sealed class Player : IDisposable
         Assert.Fail($"Nothing appeared at {appears}");
     }
 
-    /// <summary>Moves on as a hand does, and keeps holding.</summary>
+    /// <summary>Presses and drags without releasing.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {
         Press(from);
@@ -160,7 +160,7 @@ internal sealed class Player : IDisposable
 
     public Photo TakePhoto() => _screen.TakePhoto(_size.Width, _size.Height);
 
-    /// <summary>Keeps a picture of what has come of it after a moment.</summary>
+    /// <summary>Waits "after" seconds, then takes and saves a screenshot.</summary>
     public Photo Keep(string name, double after = 0.6)
     {
         Thread.Sleep(TimeSpan.FromSeconds(after));

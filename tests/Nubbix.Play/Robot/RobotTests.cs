@@ -4,13 +4,13 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The game as a player has it: the program itself in a real window, with a real mouse, with a data folder of its own.</summary>
+/// <summary>End-to-end tests of the real executable in a real window, with real mouse input and a fresh data folder.</summary>
 public class RobotTests
 {
     private static readonly Vector2 Mouth = new(360, 470), Cheek = new(500, 480);
 
     [Fact]
-    public void An_evening_with_the_pet()
+    public void Care_progress_survives_quitting_and_a_kill()
     {
         TestContext.Current.TestOutputHelper?.WriteLine($"Pictures are in {Player.Pictures}");
         using var player = new Player();
@@ -36,7 +36,7 @@ public class RobotTests
         player.Keep("13 again, in a wide window", after: 2);
         player.Drag(Cheek, Cheek + new Vector2(160, 60));
         player.Game.WaitFor("BodyInteractionState");
-        // nobody but a window manager holds to the least size that the game asks for
+        // only a window manager enforces the minimum window size, and there is none here
         player.Resize(1, 1);
         player.Game.WaitFor("IdleState");
         player.Resize(600, 1200);
@@ -49,7 +49,7 @@ public class RobotTests
         Assert.Equal(saved.Foods, found.Foods);
         Assert.Equal(saved.Level, found.Level);
         Assert.True(found.Experience >= saved.Experience);
-        // being pulled has cheered it up a little
+        // squishing has raised the mood a little
         foreach (var type in Enum.GetValues<PropertyType>().Where(type => type != PropertyType.Mood))
             Assert.Equal(saved.LevelOf(type), found.LevelOf(type), 0.05f);
     }
@@ -83,7 +83,7 @@ public class RobotTests
         player.Keep("22 the next day", after: 2);
     }
 
-    /// <summary>What the first levels give waits for the second visit.</summary>
+    /// <summary>Collects the reward screens that are shown at start-up.</summary>
     internal static void TakeGifts(Player player, Guide guide)
     {
         player.Keep("12 gifts", after: 1);
@@ -103,7 +103,7 @@ public class RobotTests
         player.Game.WaitFor("IdleState");
     }
 
-    /// <summary>A burger from hand to mouth, and an apple at a tap.</summary>
+    /// <summary>Feeds a burger by dragging and an apple by tapping.</summary>
     private static void Feed(Player player, Guide guide)
     {
         var feed = guide.Click("Care/Satiety");

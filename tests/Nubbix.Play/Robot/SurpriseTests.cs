@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The small surprises of a visit, each taken with a real mouse.</summary>
+/// <summary>Collects the daily gift, the wheel's prize, the full-needs egg and a side present with real mouse input.</summary>
 public class SurpriseTests
 {
     private const string Gifts = "Gifts are here";
@@ -21,7 +21,7 @@ public class SurpriseTests
         player.ClickUntil(TakeIt, Gifts);
         TakeGifts(player);
 
-        // it takes its time
+        // the balloon takes a while to arrive
         player.Keep("71 balloon", after: 20);
         player.ClickUntil(HangingPresent, "On the stage");
         player.Game.WaitFor("The show is over");
@@ -42,7 +42,7 @@ public class SurpriseTests
         player.Keep("74 an egg for full needs");
         TakeGifts(player);
 
-        // at the table there is always something to help with
+        // on the feeding screen a side present always has something to offer
         player.Click(guide.PlaceOf("Care/Satiety"));
         player.ShowPanel(true);
         player.Click(guide.PlaceOf("Debug panel/Presents/at the side"));

@@ -3,16 +3,16 @@ using Nubbix.Game.MiniGames.Garden;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>An evening with tabs: one thing is done in each, and first of all what a badge calls for.</summary>
+/// <summary>Does one thing in each tab with real mouse input, starting with the tab that has a badge.</summary>
 public class TabTests
 {
     private static readonly Vector2 Close = new(662, 1206), OpenAll = new(360, 196), Seeds = new(95, 242), Pot = new(180, 912), Cheek = new(500, 480);
 
-    /// <summary>The button of a card, alone and beside another one.</summary>
+    /// <summary>Positions of a reward card's collect button: centred, and beside a second button.</summary>
     private static readonly Vector2[] Gift = [new(360, 556), new(228, 556)];
 
     [Fact]
-    public void All_six_tabs_lead_somewhere_and_a_badge_that_is_obeyed_goes()
+    public void All_six_tabs_work_and_a_badge_clears_once_it_is_dealt_with()
     {
         using var player = new Player();
         player.HavePlayed();

@@ -6,7 +6,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>A screen that nobody sees, with a mouse and a keyboard that only the robot touches.</summary>
+/// <summary>A private Xvfb display with synthetic mouse and keyboard input.</summary>
 internal sealed partial class VirtualScreen : IDisposable
 {
     private const uint LeftButton = 1;
@@ -40,7 +40,7 @@ internal sealed partial class VirtualScreen : IDisposable
         Do(XTestFakeKeyEvent(_display, code, 0, 0));
     }
 
-    /// <summary>The window with this title, or 0.</summary>
+    /// <summary>Returns the window with this title, or 0.</summary>
     public nuint Find(string title)
     {
         Do(XQueryTree(_display, XDefaultRootWindow(_display), out _, out _, out var children, out var count));
@@ -55,10 +55,10 @@ internal sealed partial class VirtualScreen : IDisposable
 
     public void Place(nuint window, int width, int height) => Do(XMoveResizeWindow(_display, window, 0, 0, (uint)width, (uint)height));
 
-    /// <summary>No window at all has the focus after 0.</summary>
+    /// <summary>Focuses a window; 0 removes the focus from all windows.</summary>
     public void Focus(nuint window) => Do(XSetInputFocus(_display, window, 0, 0));
 
-    /// <summary>What a press on the X in a window's frame sends.</summary>
+    /// <summary>Sends WM_DELETE_WINDOW, as the close button of a window frame does.</summary>
     public void Close(nuint window)
     {
         const int clientMessage = 33;
@@ -66,10 +66,10 @@ internal sealed partial class VirtualScreen : IDisposable
         Do(XSendEvent(_display, window, 0, 0, ref message));
     }
 
-    /// <summary>The upper left part of the screen.</summary>
+    /// <summary>Takes a screenshot of the top-left area of the display.</summary>
     public Photo TakePhoto(int width, int height)
     {
-        // an X window dump: a header of numbers, the table of colours, then the pixels
+        // XWD format: a header of 32-bit integers, the colour map, then the pixels
         var dump = File.ReadAllBytes(Path.Combine(_folder, "Xvfb_screen0"));
         var first = Header(0) + Header(19) * 12;
         var pixels = new byte[width * height * 4];
@@ -97,12 +97,12 @@ internal sealed partial class VirtualScreen : IDisposable
 
     private void Do(int status) => _ = XSync(_display, 0);
 
-    /// <summary>A window may be gone before the robot lets go of it.</summary>
+    /// <summary>Ignores X errors, since a window may be destroyed while the robot still uses it.</summary>
     private static readonly ErrorHandler Ignore = (_, _) => 0;
 
     private delegate int ErrorHandler(nint display, nint error);
 
-    /// <summary>As long as the largest event.</summary>
+    /// <summary>XClientMessageEvent, padded to the size of the XEvent union.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     private struct Message
     {

@@ -12,17 +12,17 @@ namespace Nubbix.Play.Window;
 public sealed class NoticeTests(NotificationDaemon desktop)
 {
     [Fact]
-    public async Task The_player_is_called_back_while_the_window_is_minimised()
+    public async Task A_notification_is_sent_while_the_window_is_minimised()
     {
         using var host = new DesktopHost(new("Nubbix") { IsOffscreen = true, Size = (90, 160) }, new Nothing());
         host.Game.Notices.Plan(new("Cake?", "Salt & <pepper>", DateTimeOffset.UtcNow.AddSeconds(0.5)));
-        Assert.Equal(("Cake?", "Salt &amp; &lt;pepper>"), await Hear(host));
+        Assert.Equal(("Cake?", "Salt &amp; &lt;pepper>"), await WaitForNotification(host));
     }
 
     [Fact]
-    public async Task The_pet_calls_for_a_player_who_stays_away()
+    public async Task The_game_sends_a_planned_notification_after_a_long_absence()
     {
-        var time = new Leaping();
+        var time = new ShiftedTime();
         using var host = new DesktopHost(new("Nubbix") { IsOffscreen = true, Size = (90, 160) }, new AppScene { StartsAfterLessons = true }, time: time);
         for (var frames = 0; host.Game.Scenes.Find(HomeScene.Name) is null && frames < 2000; frames++)
             host.Step(0.05f);
@@ -30,13 +30,13 @@ public sealed class NoticeTests(NotificationDaemon desktop)
         string[] planned = [.. host.Game.Notices.Planned.Select(notice => notice.Text)];
         time.Ahead = TimeSpan.FromDays(3);
 
-        var (title, text) = await Hear(host);
+        var (title, text) = await WaitForNotification(host);
         Assert.Equal("Nubbix", title);
         Assert.Contains(text, planned);
     }
 
-    /// <summary>What the desktop shows first of a minimised game.</summary>
-    private async Task<(string Title, string Text)> Hear(DesktopHost host)
+    /// <summary>Minimises the game and returns the first desktop notification.</summary>
+    private async Task<(string Title, string Text)> WaitForNotification(DesktopHost host)
     {
         Minimise();
         var heard = Task.Run(() =>
@@ -56,7 +56,7 @@ public sealed class NoticeTests(NotificationDaemon desktop)
         SDL_PushEvent(&minimised);
     }
 
-    private sealed class Leaping : ITimeSource
+    private sealed class ShiftedTime : ITimeSource
     {
         private readonly Stopwatch _watch = Stopwatch.StartNew();
 

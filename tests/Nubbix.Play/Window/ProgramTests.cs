@@ -3,23 +3,23 @@ using Nubbix.Play.Robot;
 
 namespace Nubbix.Play.Window;
 
-/// <summary>The program as the system starts and ends it.</summary>
+/// <summary>Tests how the executable starts, fails and shuts down.</summary>
 [Collection(OneAtATime.Windows)]
 public class ProgramTests
 {
     [Fact]
-    public void Without_graphics_it_says_so_in_a_few_words()
+    public void Missing_OpenGL_support_gives_a_short_error_message()
     {
         using var game = new RunningGame(NewFolder(), display: null, settings: [("MESA_GL_VERSION_OVERRIDE", "2.1")]);
         Assert.Equal(1, game.WaitForEnd());
-        var said = game.ReadToEnd();
-        Assert.Contains("OpenGL 3.3", said[0]);
+        var output = game.ReadToEnd();
+        Assert.Contains("OpenGL 3.3", output[0]);
         // a message box is as wide as its longest line
-        Assert.All(said, line => Assert.InRange(line.Length, 1, 100));
+        Assert.All(output, line => Assert.InRange(line.Length, 1, 100));
     }
 
     [Fact]
-    public void It_plays_on_when_nobody_can_read_what_it_says()
+    public void The_game_keeps_running_when_its_console_output_cannot_be_written()
     {
         var folder = NewFolder();
         using var game = new RunningGame(folder, display: null, output: "/dev/full");
@@ -29,9 +29,9 @@ public class ProgramTests
         Assert.Equal(0, game.WaitForEnd());
     }
 
-    /// <summary>A graphics driver that refuses something, in the middle of the game.</summary>
+    /// <summary>Simulates a graphics driver error while the game runs.</summary>
     [Fact]
-    public void What_the_player_has_is_saved_before_a_failure_ends_the_game()
+    public void The_game_saves_before_a_failure_ends_it()
     {
         var folder = NewFolder();
         var code = DesktopHost.Run(new DesktopOptions("Nubbix") { Folder = folder, IsOffscreen = true }, () => new TooLargeScene());
@@ -40,12 +40,12 @@ public class ProgramTests
         Assert.Contains("can't create a framebuffer", File.ReadAllText(Path.Combine(folder, "log.txt")));
     }
 
-    /// <summary>Ctrl+C sends the first, a terminal that closes the second.</summary>
+    /// <summary>Ctrl+C sends Interrupt; closing the terminal sends HangUp.</summary>
     [Theory]
     [InlineData(Signal.Interrupt)]
     [InlineData(Signal.HangUp)]
     [InlineData(Signal.Terminate)]
-    public void A_stop_signal_ends_it_in_order(Signal signal)
+    public void A_stop_signal_shuts_the_game_down_cleanly(Signal signal)
     {
         var folder = NewFolder();
         using var game = new RunningGame(folder, display: null);

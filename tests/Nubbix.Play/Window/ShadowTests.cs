@@ -6,7 +6,10 @@ namespace Nubbix.Play.Window;
 [Collection(OneAtATime.Windows)]
 public sealed class ShadowTests
 {
-    /// <summary>What stands still on the screen, or on what stands for it, is kept as a picture: others must not miss the shadows that went into it, nor it those of what moves.</summary>
+    /// <summary>
+    /// Static objects are cached in an image for the screen and for targets that follow it. Render textures must still show the shadows of both cached and moving
+    /// objects.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, true)]
@@ -26,7 +29,7 @@ public sealed class ShadowTests
         Assert.True(shaded.G < 0.95f * lit.G, $"{shaded} should be darker than {lit}");
     }
 
-    /// <summary>Seen from above, its shadow lies at the lower right.</summary>
+    /// <summary>An apple above a floor, seen from above. Its shadow falls to the lower right.</summary>
     private sealed class FloatingApple(RenderTexture picture) : SceneTemplate
     {
         public Node Apple { get; private set; } = null!;

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Window;
 
-/// <summary>What the player sees and does in a real window, drawn without a display.</summary>
+/// <summary>Tests rendering and input in a real, offscreen window.</summary>
 [Collection(OneAtATime.Windows)]
 public class WindowTests
 {
@@ -55,8 +55,8 @@ public class WindowTests
         using var host = new WindowHost(new BallScene());
         host.Size = (1600, 900);
         host.Step();
-        var witness = new Witness(host.Game.Input);
-        host.Game.Container.Ticks.Add(witness);
+        var recorder = new PointerRecorder(host.Game.Input);
+        host.Game.Container.Ticks.Add(recorder);
         for (var click = 0; click < 10; click++)
         {
             var place = new Vector2(60 + click * 60, 100 + click * 100);
@@ -64,14 +64,14 @@ public class WindowTests
             host.Release(place);
             for (var frame = 0; frame < 3; frame++)
                 host.Step(1 / 20f);
-            Assert.Equal([PointerPhase.Down, PointerPhase.Up], witness.Seen.Select(pointer => pointer.Phase));
-            Assert.True(Vector2.Distance(place, witness.Seen[0].Position) < 1, $"{place} became {witness.Seen[0].Position}");
-            witness.Seen.Clear();
+            Assert.Equal([PointerPhase.Down, PointerPhase.Up], recorder.Seen.Select(pointer => pointer.Phase));
+            Assert.True(Vector2.Distance(place, recorder.Seen[0].Position) < 1, $"{place} became {recorder.Seen[0].Position}");
+            recorder.Seen.Clear();
         }
     }
 
-    /// <summary>Sees the pointers as the game does, several times in a long frame.</summary>
-    private sealed class Witness(Input input) : ITickable
+    /// <summary>Records the pointers on every tick, of which a long frame has several.</summary>
+    private sealed class PointerRecorder(Input input) : ITickable
     {
         public List<Pointer> Seen { get; } = [];
 
@@ -79,7 +79,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_camera_photographs_a_model_with_clear_surroundings()
+    public void A_render_texture_has_a_transparent_background()
     {
         var picture = new RenderTexture(200, 100);
         using var host = new WindowHost(new BallScene(picture));
@@ -91,7 +91,7 @@ public class WindowTests
         Assert.True(photo[100, 38].G > photo[100, 62].G, "top row first");
     }
 
-    /// <summary>A blue ball before a wall, each with a camera of its own, as at home.</summary>
+    /// <summary>A blue ball in front of a wall, each with its own camera, as in the home scene.</summary>
     private sealed class BallScene(RenderTexture? picture = null) : SceneTemplate
     {
         public const float Radius = 3;
