@@ -70,7 +70,7 @@ public sealed class AdvertTests
         while (server.IsListening)
         {
             var call = await server.GetContextAsync();
-            await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.Url!.AbsolutePath == "/config" ? Settings : "{}"));
+            await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.Url!.AbsolutePath == "/api/v1.0/config" ? Settings : "{}"));
             call.Response.Close();
         }
     }
