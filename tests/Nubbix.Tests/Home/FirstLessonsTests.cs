@@ -89,10 +89,10 @@ public sealed class FirstLessonsTests : IDisposable
     {
         var minutes = RandomRun.IsLong ? 10 : 2;
         using var game = new PetGame(tuning: Lessons);
-        var visitor = new HastyVisitor(game, new Random(1));
+        var visitor = new RandomHomePlayer(game, new Random(1));
         while (game.Host.SinceStart < TimeSpan.FromMinutes(minutes))
             visitor.Act();
-        visitor.ComeToRest("after random taps");
+        visitor.SettleAndCheck("after random taps");
         // close the settings, if they are open
         game.Host.Game.Input.Press(Key.Back);
         game.Host.Run(1);

@@ -33,17 +33,17 @@ public sealed class RandomHomeTests
         var seed = RandomRun.Seed;
         using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, hasTabs: hasTabs, hasSurprises: true, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
-        var player = new HastyVisitor(game, new Random(seed));
+        var player = new RandomHomePlayer(game, new Random(seed));
         // load the bathroom before counting nodes, as it stays loaded
         new Player(game).GoTo("Hygiene");
-        player.ComeToRest("at first");
+        player.SettleAndCheck("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
 
         for (var action = 1; action <= (RandomRun.IsLong ? longRun : shortRun); action++)
         {
             player.Act();
             if (action % ActionsPerCheck == 0)
-                player.ComeToRest($"seed {seed}, action {action}");
+                player.SettleAndCheck($"seed {seed}, action {action}");
         }
 
         // with adverts off, no interstitial may have been shown
@@ -57,7 +57,7 @@ public sealed class RandomHomeTests
     private static int Count(IEnumerable<Node> nodes) => nodes.Where(node => node.Get<VivarokView>() is null && node.Get<AudioSource>() is null).Sum(node => 1 + Count(node.Children));
 }
 
-internal sealed class HastyVisitor(PetGame game, Random random)
+internal sealed class RandomHomePlayer(PetGame game, Random random)
 {
     private readonly Player _player = new(game);
 
@@ -117,7 +117,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
     }
 
     /// <summary>Releases all input and waits, then asserts that the state is consistent and the player can return home.</summary>
-    public void ComeToRest(string when)
+    public void SettleAndCheck(string when)
     {
         Input.ReleaseAll();
         game.Host.Run(12, frame: 0.05f);

@@ -22,11 +22,11 @@ public class KilledOverGiftsTests
         var (promised, taken) = (0, 0);
         for (var kill = 0; kill <= kills; kill++)
         {
-            using var game = new DoomedGame(folder.Path, kind);
-            Assert.Equal("home", await game.Listen());
+            using var game = new GameProcess(folder.Path, kind);
+            Assert.Equal("home", await game.ReadLine());
             if (kill < kills)
                 game.KillAfter(random.Next(1500));
-            while (await game.Listen() is { } line)
+            while (await game.ReadLine() is { } line)
             {
                 int[] numbers = [.. line.Split(' ').Skip(1).Select(int.Parse)];
                 // the kill may fall between saving a reward and printing it

@@ -9,9 +9,9 @@ public class KilledMoverTests
         var (random, last, kills) = (new Random(3), 0, RandomRun.IsLong ? 100 : 4);
         for (var kill = 0; kill <= kills; kill++)
         {
-            using var game = new DoomedGame(folder.Path, "moves");
+            using var game = new GameProcess(folder.Path, "moves");
             var homes = 0;
-            while (await game.Listen() is { } line)
+            while (await game.ReadLine() is { } line)
             {
                 homes++;
                 if (kill < kills)

@@ -66,7 +66,7 @@ public class TroubledTalkTests
         var seed = RandomRun.Seed;
         using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
-        var (speaker, visitor) = (new Speaker(game), new HastyVisitor(game, new Random(seed)));
+        var (speaker, visitor) = (new Speaker(game), new RandomHomePlayer(game, new Random(seed)));
         speaker.Allow();
         var words = Endless(60);
         for (var action = 1; action <= (RandomRun.IsLong ? 10_000 : 200); action++)
@@ -76,7 +76,7 @@ public class TroubledTalkTests
             visitor.Act();
             if (action % 100 != 0)
                 continue;
-            visitor.ComeToRest($"seed {seed}, action {action}");
+            visitor.SettleAndCheck($"seed {seed}, action {action}");
             if (!game.Resolve<IPermissionService>().GetPermissionStatus(PermissionType.Microphone))
                 game.Host.Do(() => _ = game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
         }

@@ -19,9 +19,9 @@ public class KilledBuyerTests
         var (begun, paid) = (0, 0);
         for (var kill = 0; kill <= kills; kill++)
         {
-            using var game = new DoomedGame(folder.Path, "purchases");
+            using var game = new GameProcess(folder.Path, "purchases");
             var isHome = false;
-            while (await game.Listen() is { } line)
+            while (await game.ReadLine() is { } line)
             {
                 switch (line.Split(' '))
                 {

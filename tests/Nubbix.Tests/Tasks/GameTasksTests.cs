@@ -133,7 +133,7 @@ public sealed class GameTasksTests : IDisposable
         using (var game = new PetGame(_folder.Path, Morning))
         {
             var tasks = game.Resolve<IGameTasksService>();
-            Deeds.Finish(game, tasks.Tasks[0]);
+            TaskEvents.Finish(game, tasks.Tasks[0]);
             Claim(game, tasks.Tasks[0]);
             before = Describe(tasks);
             Assert.Equal(("1/3", "18"), (before[^2], before[^1]));
@@ -143,7 +143,7 @@ public sealed class GameTasksTests : IDisposable
             var tasks = game.Resolve<IGameTasksService>();
             Assert.Equal(before, Describe(tasks));
             // a restored task still counts events
-            Deeds.Finish(game, tasks.Tasks[1]);
+            TaskEvents.Finish(game, tasks.Tasks[1]);
             Assert.True(tasks.Tasks[1].IsCompleted);
             experience = game.Experience.CurrentXP;
         }
@@ -192,7 +192,7 @@ public sealed class GameTasksTests : IDisposable
         const string warning = "GameTasks: loading failed, reset to the initial state";
         using (var game = new PetGame(_folder.Path, Morning))
         {
-            Deeds.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]);
+            TaskEvents.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]);
             Assert.DoesNotContain(game.Host.Log, entry => entry.Text == warning);
         }
         var file = Path.Combine(_folder.Path, "preferences.json");
@@ -215,7 +215,7 @@ public sealed class GameTasksTests : IDisposable
         foreach (var task in first)
         {
             Assert.False(Claim(game, task));
-            Deeds.Finish(game, task);
+            TaskEvents.Finish(game, task);
             Assert.True(Claim(game, task));
             Claim(game, task);
         }
@@ -241,7 +241,7 @@ public sealed class GameTasksTests : IDisposable
         Assert.Equal((0, 0), (tasks.TaskXP, tasks.DailyTaskXP));
         foreach (var task in tasks.Tasks)
         {
-            Deeds.Finish(game, task);
+            TaskEvents.Finish(game, task);
             game.Host.Do(() => tasks.TryClaimTaskReward(task));
             Assert.False(game.TakeGift());
         }

@@ -47,7 +47,7 @@ public class RandomDaysTests
                     Assert.True(!isNew || CanBeDone(game, task), $"day {day}: {task.GetType().Name} {task.ProgressText}");
                     if (!tasks.Tasks.Contains(task) || tasks.IsTaskRewardClaimed(task) || random.Next(5) == 0)
                         continue;
-                    game.Host.Do(() => Deeds.Finish(game, task));
+                    game.Host.Do(() => TaskEvents.Finish(game, task));
                     for (var claim = random.Next(1, 3); claim > 0; claim--)
                         game.Host.Do(() => tasks.TryClaimTaskReward(task));
                     promised++;

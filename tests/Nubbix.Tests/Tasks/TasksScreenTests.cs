@@ -54,7 +54,7 @@ public class TasksScreenTests
         var (player, screens, tasks) = (new Player(game), game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<IGameTasksService>());
         game.Host.Run(1);
         foreach (var task in tasks.Tasks)
-            game.Host.Do(() => Deeds.Finish(game, task));
+            game.Host.Do(() => TaskEvents.Finish(game, task));
         game.Host.Run(1);
         var header = game.Resolve<Header>();
         Assert.Equal("3", header.Bar.GetInChildren<GameTasksButton>().Single().Node.Find("Badge")!.GetInChildren<Label>().Single().Text);
@@ -114,7 +114,7 @@ public class TasksScreenTests
         using var arcade = new MiniGames.Arcade();
         var (tasks, toasts) = (arcade.Game.Resolve<IGameTasksService>(), arcade.Game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
         arcade.Load();
-        arcade.Host.Do(() => Deeds.Finish(arcade.Game, tasks.Tasks[0]));
+        arcade.Host.Do(() => TaskEvents.Finish(arcade.Game, tasks.Tasks[0]));
         arcade.Host.Run(2);
         Assert.Null(toasts.Current);
         arcade.Player.ComeHome();

@@ -12,7 +12,7 @@ public sealed class RandomPlayTests
     {
         var seed = RandomRun.Seed;
         using var ui = new InterfaceFixture(seed);
-        var player = new HastyPlayer(ui, new Random(seed));
+        var player = new RandomUiPlayer(ui, new Random(seed));
         ui.Run(2);
         var (nodes, tweens) = (Count(ui.Root), ui.Get<Tweens>().Count);
 
@@ -39,13 +39,13 @@ public sealed class RandomPlayTests
     internal static int Count(Node node) => 1 + node.Children.Sum(Count);
 }
 
-internal sealed class HastyPlayer
+internal sealed class RandomUiPlayer
 {
     private readonly InterfaceFixture _ui;
     private readonly Random _random;
     private readonly (string Name, Action Do)[] _commands;
 
-    public HastyPlayer(InterfaceFixture ui, Random random)
+    public RandomUiPlayer(InterfaceFixture ui, Random random)
     {
         (_ui, _random) = (ui, random);
         _commands =

@@ -11,7 +11,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Tasks;
 
-internal static class Deeds
+internal static class TaskEvents
 {
     /// <summary>Raises the events that a task counts until it is completed.</summary>
     public static void Finish(PetGame game, GameTask task)

@@ -10,7 +10,7 @@ using Nubbix.UI.Subscription;
 
 namespace Nubbix.Tests.App;
 
-public class LifeOfTheProgramTests
+public class AppLifecycleTests
 {
     private static readonly DateTimeOffset Noon = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
