@@ -41,7 +41,7 @@ public sealed record AdWaterfall(string Name, params IReadOnlyList<AdNetworkResp
     public override string ToString() => Responses.Count == 0 ? Name : $"{Name}: {string.Join(", ", Responses.Select(response => $"{response.NetworkName} {response.AdLoadState}"))}";
 }
 
-/// <summary>The credentials are JSON text that names the placement at that network.</summary>
+/// <summary>The response of one network in a waterfall. Credentials is JSON that names the placement at that network.</summary>
 public sealed record AdNetworkResponse(string NetworkName, string AdLoadState, long LatencyMillis, string Credentials = "{}");
 
 /// <summary>An ad provider. It holds one loaded ad per format, and may raise Reported on any thread.</summary>

@@ -56,7 +56,7 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
         }
     }
 
-    /// <summary>Returns why it failed, or null.</summary>
+    /// <summary>Sends one report. Returns the failure reason, or null.</summary>
     private async Task<string?> TryCollectPurchase(string report)
     {
         if (!_reports.Contains(report) || !_underway.Add(report))

@@ -11,7 +11,7 @@ public interface ICustomizationPreviewService
     void Bootstrap();
     void PreviewItem(BaseCustomizationItemConfig? item);
 
-    /// <summary>The second profile fills the slots that the first leaves empty.</summary>
+    /// <summary>Sets the previewed outfit; empty slots are filled from the fallback.</summary>
     void ResetPreview(CustomizationProfile profile, CustomizationProfile fallback = default);
 
     void SetDefaultByType(CustomizationType slot, CustomizationProfile defaults);

@@ -13,7 +13,7 @@ public interface IExperienceService
     void AddExperience(float xp);
 }
 
-/// <summary>Experience was added to the current level.</summary>
+/// <summary>Fired when XP is added to the current level.</summary>
 public readonly record struct XPGainedSignal(float Value);
 
 public readonly record struct LevelUpSignal(int Level);

@@ -10,7 +10,7 @@ public sealed class PropertyXpAccumulator
     private readonly float _experienceImpact;
     private float _gathered;
 
-    /// <summary>The impact is experience for each percent of rise.</summary>
+    /// <summary>experienceImpact is the XP for each percent that the property rises.</summary>
     public PropertyXpAccumulator(AbstractProperty property, float experienceImpact, Lifetime life)
     {
         _experienceImpact = experienceImpact;

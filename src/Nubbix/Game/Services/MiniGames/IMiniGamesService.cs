@@ -14,7 +14,7 @@ public interface IMiniGamesService
 
     void Bootstrap();
 
-    /// <summary>The lock level is -1 for a game that needs none.</summary>
+    /// <summary>True if the game needs a higher player level. lockLevel is that level, or -1 if it needs none.</summary>
     bool IsGameLocked(MiniGameType type, out int lockLevel);
 
     /// <summary>Records a score and returns the best so far. Pass 0 to only read it.</summary>

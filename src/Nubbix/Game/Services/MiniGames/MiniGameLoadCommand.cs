@@ -6,7 +6,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>Extra arguments are bound in the game's scene, each under its own type.</summary>
+/// <summary>Parameters for loading a mini game. ExtraArgs are bound in the game's scene, each under its own type.</summary>
 public readonly record struct MiniGameLoadingParams(
     MiniGameType Type, int Multiplier = 1, Action? OnBeforeLoad = null, IReadOnlyList<object>? ExtraArgs = null, bool IgnoreEnergy = false);
 

@@ -15,13 +15,13 @@ public sealed class EnergyProperty(float initialValue) : AbstractProperty(initia
     public override PropertyType Type => PropertyType.Energy;
 }
 
-/// <summary>How free the pet is of things that stick to it.</summary>
+/// <summary>Cleanliness from debris stuck to the pet; 1 is clean.</summary>
 public sealed class CleaningProperty(float initialValue) : AbstractProperty(initialValue)
 {
     public override PropertyType Type => PropertyType.Cleaning;
 }
 
-/// <summary>How free the pet is of grime.</summary>
+/// <summary>Cleanliness from dirt, restored by washing; 1 is clean.</summary>
 public sealed class WashingProperty(float initialValue) : AbstractProperty(initialValue)
 {
     public override PropertyType Type => PropertyType.Washing;
