@@ -43,13 +43,18 @@ public class CareTests
     {
         var care = guide.Click("Bottom panel/Hygiene");
         var soap = guide.PlaceOf("Soaps/Blue");
-        player.Expect(soap, () => player.Click(care));
+        player.Expect(soap, () => player.ClickUntil(care, "Ready for washing"));
         player.Keep($"{day} 4 in the tub");
-        player.Drag(soap, new Vector2(100, 560));
-        for (var row = 0; row < 12; row++)
-            player.Glide(new Vector2(row % 2 == 0 ? 620 : 100, 560 + 42 * row));
-        player.Keep($"{day} 5 covered with foam");
-        player.Expect(soap, player.Release);
+        // a slow game misses parts of a stroke, so it rubs until the cloud has come
+        Repeat(player, Cloud, () =>
+        {
+            player.Drag(soap, new Vector2(100, 560));
+            for (var row = 0; row < 12; row++)
+                player.Glide(new Vector2(row % 2 == 0 ? 620 : 100, 560 + 42 * row));
+            player.Keep($"{day} 5 covered with foam");
+            player.Release();
+            Thread.Sleep(2000);
+        });
         player.Press(Cloud);
         player.Glide(new Vector2(110, Cloud.Y));
         player.Keep($"{day} 6 under the rain");
@@ -73,6 +78,7 @@ public class CareTests
         player.Keep($"{day} 8 before the cabinet");
         way = guide.Click("Cabinet/Clean");
         player.Click(way);
+        player.Game.WaitFor("Ready for cleaning");
         player.Keep($"{day} 9 the tweezers come", after: 3);
         // the order of the dirt spots is unknown, so try all; dragging a wrong one has no effect
         Repeat(player, cabinet, () =>

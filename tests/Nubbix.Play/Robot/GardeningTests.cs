@@ -67,8 +67,7 @@ public class GardeningTests
         using var guide = new Guide(player.DataFolder);
         player.Start();
         RobotTests.TakeGifts(player, guide);
-        player.Click(guide.PlaceOf("Side panel/Garden"));
-        Thread.Sleep(6000);
+        player.Expect(Seeds, () => player.ClickUntil(guide.PlaceOf("Side panel/Garden"), $"Arrived in {GardenScene.Name}", patience: 20));
     }
 
     private static void Use(Player player, Vector2 tool, Vector2 pot)

@@ -29,6 +29,24 @@ public sealed class FirstLessonsTests : IDisposable
         Assert.Equal(1, game.Experience.Level);
     }
 
+    [Fact]
+    public void During_the_first_lessons_the_arrow_leads_to_a_new_need_and_the_need_itself_ignores_presses()
+    {
+        using var game = new PetGame(tuning: Lessons);
+        var (player, arrow) = (new Player(game), (RectNode)game.Home.Root.Find("Lesson arrow")!.Find("Next")!);
+        var contexts = game.Home.Container.Resolve<ContextControlSystem>();
+        Assert.False(arrow.IsActive);
+        new Newcomer(game).FollowUntil(TutorialStep.MoodContext);
+        game.Host.Run(1);
+        player.Click("Bottom panel/Satiety");
+        game.Host.Run(1);
+        Assert.Equal(ContextType.Mood, contexts.CurrentContext!.ContextType);
+        game.Host.Click(arrow.MiddleOnScreen);
+        game.Host.Run(1);
+        Assert.Equal(ContextType.Satiety, contexts.CurrentContext!.ContextType);
+        Assert.False(arrow.IsActive);
+    }
+
     [Theory]
     [InlineData("false", TutorialStep.EggRoomTutorialTypeEgg, GameActivityType.LootBox)]
     [InlineData("true", TutorialStep.MiniGameOpening, GameActivityType.MiniGame)]

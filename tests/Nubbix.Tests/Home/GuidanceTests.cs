@@ -39,8 +39,8 @@ public sealed class GuidanceTests
         }
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
-            follower.Wishes.Except([GameActivityType.Camera]).Order());
-        // checked separately, as the hand at the film button may appear before the wish
+            follower.Wishes.Distinct().Order());
+        // the film has no bubble: a hand points at its button
         Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.VideoRecordingScreenOpen));
         Assert.Empty(follower.Player.Errors);
     }

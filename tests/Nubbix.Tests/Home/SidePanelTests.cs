@@ -125,6 +125,24 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
+    public void The_food_screens_garden_button_makes_room_for_a_long_panel()
+    {
+        using var game = new PetGame(tuning: [PetGame.CheapLevels, ("useBottomTabbar", "false")]);
+        game.ReachLevel(3);
+        var player = new Player(game);
+        player.ComeHome();
+        player.Click("Arrows/right");
+        // the look of the day is the eighth entry
+        game.Host.Do(() => player.Find("Side panel/Gift")!.IsActive = true);
+        foreach (var isShown in new[] { false, true })
+        {
+            player.Click("Side panel/Expand");
+            game.Host.Run(2);
+            Assert.Equal(isShown, player.PlaceOf("Screens/Satiety/Garden").X > 0);
+        }
+    }
+
+    [Fact]
     public void A_hand_shows_how_to_expand_the_panel()
     {
         var tutorial = _game.Resolve<ITutorialService>();

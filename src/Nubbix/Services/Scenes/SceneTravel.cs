@@ -2,7 +2,7 @@ namespace Nubbix.Services.Scenes;
 
 /// <summary>Changes scenes behind a loading screen.</summary>
 public sealed class SceneTravel(
-    IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, UILocker locker, Waits waits)
+    IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, UILocker locker, Waits waits, Log log)
 {
     private const int FirstPictures = 3;
 
@@ -28,6 +28,7 @@ public sealed class SceneTravel(
             await scenes.LoadScene(scene, mode, bind);
             await DrawFirstPictures(waits);
             arrive?.Invoke();
+            log.Message($"Arrived in {scene}");
         }
         finally
         {

@@ -1,16 +1,27 @@
 namespace Nubbix.UI.Customization;
 
-/// <summary>Opens the wardrobe when the button on the same node is clicked.</summary>
-public sealed class CustomizationButton : Component
+/// <summary>Lets the button beside it lead to a screen of the wardrobe.</summary>
+public abstract class WardrobeButton<T> : Component where T : BaseCustomizationScreen
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    public static RectNode Template() =>
-        HomeTile.Template("Wardrobe", "wardrobe/dress", Look.Food, Icon.Template("hat", Color.White, 58), new CustomizationButton());
+    protected RectNode Tile(string text, string icon) => HomeTile.Template("Wardrobe", text, Look.Food, Icon.Template(icon, Color.White, 58), this);
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
         if (_navigator.Front is not BaseCustomizationScreen)
-            _navigator.Push<CustomizationChestsSliderScreen>();
+            _navigator.Push<T>();
     };
+}
+
+/// <summary>Leads to the categories of things to wear.</summary>
+public sealed class CustomizationButton : WardrobeButton<CustomizationScreen>
+{
+    public static RectNode Template() => new CustomizationButton().Tile("wardrobe/style", "bow");
+}
+
+/// <summary>Leads to the whole looks.</summary>
+public sealed class LooksButton : WardrobeButton<CustomizationChestsSliderScreen>
+{
+    public static RectNode Template() => new LooksButton().Tile("wardrobe/dress", "hat");
 }

@@ -20,7 +20,10 @@ public sealed class BalloonPresent : Component
     private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
     private const float ComesAfter = 2, PopTime = 0.6f, FallTime = 0.9f, LiesFor = 5;
 
-    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-166, 345), Gone = new(-166, 1100);
+    /// <summary>Small enough to fit between the header, the side panel and the raised pet of the bathroom.</summary>
+    private const float FullScale = 0.82f;
+
+    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396), Gone = new(-174, 1100);
 
     private readonly RectNode _flying = new("Flying");
     private readonly Button _presentButton = new(), _balloonButton = new();
@@ -142,7 +145,7 @@ public sealed class BalloonPresent : Component
         (_flying.AnchoredPosition, _flying.Scale, _flying.Angles) = (BehindThePet, new Vector3(0.5f), new Vector3(0, 0, SwingAngle));
         _attention.Call(this, Voice.Present);
         _gaze.AddFallback(_look);
-        _tweens.ScaleTo(_flying, 1, RiseTime / 3).Ease(Ease.OutCubic);
+        _tweens.ScaleTo(_flying, FullScale, RiseTime / 3).Ease(Ease.OutCubic);
         _tweens.Spin(_flying, -2 * SwingAngle, SwingTime).Ease(Ease.InOutSine).Loop(backAndForth: true);
         _tweens.Sequence(this).Append(_tweens.MoveTo(_flying, BesideItsHead, RiseTime).Ease(Ease.OutCubic)).Wait(HoverTime).Append(_tweens.MoveTo(_flying, Gone, LeaveTime).Ease(Ease.InQuad));
     }

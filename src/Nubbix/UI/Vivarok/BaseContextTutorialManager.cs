@@ -7,12 +7,12 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>
-/// Introduces the pet's needs one by one: the next appears when the player has learnt to meet the one before, and a hand
-/// leads him to it. The bubble beside the pet speaks of the same need at the same time.
+/// Introduces the pet's needs one by one: the next appears when the player has learnt to meet the one before, and an arrow
+/// with a hand leads to it. The bubble beside the pet speaks of the same need at the same time.
 /// </summary>
 public sealed class BaseContextTutorialManager(
     HelpingHand hand, BottomPanel bottomPanel, Header header, InfoBubblePanel bubble, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
-    SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
+    SignalBus signals, Scene scene, Waits waits, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, ITickable
 {
     private readonly Introduction[] _introductions =
     [
@@ -22,24 +22,22 @@ public sealed class BaseContextTutorialManager(
         new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
     ];
 
-    /// <summary>At the icon's corner: the player should still see it, and the name below.</summary>
-    private static readonly Vector2 Edge = new(34, 26);
+    /// <summary>Offset of the fingertip that leaves the picture visible.</summary>
+    private static readonly Vector2 Edge = new(-14, -32);
+
+    private readonly Surface _arrowFace = new() { Radius = 32 };
 
     private ContextType _newest;
 
-    private bool IsThere => contexts.CurrentContext?.ContextType == _newest;
-
-    /// <summary>Wherever the needs are shown.</summary>
-    private IEnumerable<PropertyLevelView> Views => bottomPanel.Views.Concat(header.PropertiesPanel.Views);
-
-    /// <summary>To the newest need.</summary>
-    private PropertyLevelView? Way => Views.FirstOrDefault(view => view.Need.Context == _newest && view.Node.IsActiveInTree);
+    private RectNode Arrow => _arrowFace.Rect;
 
     /// <summary>At the newest need the bubble speaks only of a step outside the home that the lesson waits for.</summary>
-    private Vector2? Target => IsThere ? bubble.Place : Way?.Face.MiddleOnScreen;
+    private Vector2? Target => Arrow.IsActive ? Arrow.MiddleOnScreen : bubble.Place;
 
     public void Initialize()
     {
+        scene.Root.Add(new RectNode("Lesson arrow", new Canvas { Order = CanvasOrder.Buttons }, ContextSwitchPanel.TutorialArrow(_arrowFace)));
+        Arrow.Get<Button>()!.Clicked += () => waits.Forget(contexts.ActivateNextContext());
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
         hand.Tap(() => screens.Front is VivarokScreen ? Target + Edge : null);
@@ -47,11 +45,16 @@ public sealed class BaseContextTutorialManager(
             scene.Root.Add(Shade.Template(hand));
     }
 
+    public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;
+
     private void Advance()
     {
         var current = Array.FindIndex(_introductions, introduction => !tutorial.IsStepCompleted(introduction.Step));
         if (current < 0)
+        {
+            _newest = ContextType.None;
             hand.Leave();
+        }
         else if (_introductions[current].Deeds.All(tutorial.IsStepCompleted))
             // which is heard here again
             tutorial.SetStepCompleted(_introductions[current].Step);
@@ -65,8 +68,7 @@ public sealed class BaseContextTutorialManager(
         _newest = known[^1];
         header.PropertiesPanel.SetActiveProperties(known);
         bottomPanel.SetActiveProperties(known);
-        if (!IsThere)
-            Way?.Highlight();
+        _arrowFace.Color = Need.All.First(need => need.Context == _newest).Color;
     }
 
     private sealed record Introduction(ContextType Context, TutorialStep Step, params IReadOnlyList<TutorialStep> Deeds);

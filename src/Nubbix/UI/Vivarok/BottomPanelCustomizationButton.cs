@@ -16,7 +16,7 @@ public sealed class BottomPanelCustomizationButton : Component
         (hat.Anchor, hat.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, -40));
         var caption = Caption.Template("wardrobe/dress", new Label { Size = 25, Color = Look.Ink });
         (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(size.X, 30));
-        return new RectNode("Wardrobe", new Button(), new ButtonSound(), new CustomizationButton(), new BottomPanelCustomizationButton(), hat, caption) { SizeDelta = size };
+        return new RectNode("Wardrobe", new Button(), new ButtonSound(), new LooksButton(), new BottomPanelCustomizationButton(), hat, caption) { SizeDelta = size };
     }
 
     protected override void OnWake()

@@ -8,7 +8,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>Two arrows that walk through the pet's needs: at both ends of the bottom panel or, without that, at both sides of the pet.</summary>
 public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBindingView
 {
-    private const float BesidePet = 548;
+    private const float BesidePet = 548, AboveItsHand = 710;
 
     private static readonly Vector2 Size = new(68, 120);
 
@@ -31,6 +31,11 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
         return new RectNode("Arrows", new ContextSwitchPanel(left, right), left, right).Stretch();
     }
 
+    /// <summary>The large arrow to the next need, which the first lessons show before the other two exist.</summary>
+    public static RectNode TutorialArrow(Surface face) =>
+        new("Next", new Button(), new ButtonSound(), face, new ComponentScaleAnimation(), Icon.Template("right", Color.White, 60).In(2, 4))
+            { Anchor = Vector2.UnitX, AnchoredPosition = new Vector2(-66, AboveItsHand), SizeDelta = new Vector2(100), IsActive = false };
+
     public void ShowPanel() => _isHidden = false;
     public void HidePanel() => _isHidden = true;
 
@@ -46,8 +51,7 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
 
     protected override void OnStart()
     {
-        // a long side panel unfolds over the left arrow's place
-        BindData(() => !_isHidden && _sidePanel.LowerEdge > left.AnchoredPosition.Y + Size.Y / 2, isShown => Slide(left, isShown));
+        BindData(() => !_isHidden && !_sidePanel.Reaches(left), isShown => Slide(left, isShown));
         BindData(() => !_isHidden, isShown => Slide(right, isShown));
     }
 
@@ -58,9 +62,9 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
     private void OnStepCompleted() => Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext)
         && (_tutorialService.IsGameFlowTutorialCompleted() || !_remoteConfig.GetValue("fullVivarokTutorial").BoolValue);
 
-    private static void Slide(RectNode arrow, bool isShown)
+    public static void Slide(RectNode button, bool isShown)
     {
-        var animation = arrow.Get<ComponentOffsetAnimation>()!;
+        var animation = button.Get<ComponentOffsetAnimation>()!;
         if (isShown)
             animation.Play();
         else

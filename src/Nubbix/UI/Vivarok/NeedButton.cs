@@ -1,12 +1,18 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Lets the button beside it lead to the care for a need. One that the player doesn't know yet isn't shown to him.</summary>
+/// <summary>Lets the button beside it lead to the care for a need. During the first lessons only their arrow does.</summary>
 public sealed class NeedButton(ContextType context) : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
 
-    protected override void OnWake() => Node.Get<Button>()!.Clicked += () => _signalBus.Fire(new TopLevelContextChangeRequestSignal(context));
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        if (_tutorial.IsGameFlowTutorialCompleted())
+            _signalBus.Fire(new TopLevelContextChangeRequestSignal(context));
+    };
 }

@@ -9,7 +9,6 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.UI.Customization;
-using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
 
 namespace Nubbix.UI.Vivarok;
@@ -34,7 +33,6 @@ public sealed class BubbleContentProvider(
             ContextType.Hygiene, _soap.GetRandom(Missing(soapConfigs.SoapConfigs, soap => washing.SoapRecords.Any(record => record.Type == soap.Type))).SoapSprite),
         GameActivityType.Energy => CareFor(ContextType.Energy, "pictures/things/moon"),
         GameActivityType.Garden => new("pictures/things/sprout", () => Command.Launch<GoToGarden>(container)),
-        GameActivityType.Camera => new("pictures/things/film-camera", () => container.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<VideoRecordingScreen>()),
         GameActivityType.LootBox => new(Egg, () => Command.Launch<GoToEggRoom>(container)),
         GameActivityType.MiniGame when games.GetPriorGameConfig() is { } game => new(game.GameThumbnail, () => Play(game.Id), IsFramed: true),
         GameActivityType.Customization when customization.GetPriorItem() is { } item =>

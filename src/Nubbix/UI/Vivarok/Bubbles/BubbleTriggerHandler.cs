@@ -16,6 +16,7 @@ public sealed class BubbleTriggerHandler(
     private bool _isEnabled = true;
     private bool _isContextActivated;
     private double _pauseEnd;
+    private GameActivityType _tapped;
 
     /// <summary>None while the bubble is silent.</summary>
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
@@ -23,7 +24,7 @@ public sealed class BubbleTriggerHandler(
     /// <summary>What the pet lacks is more urgent than what it would like to do. So is any step of the first lessons.</summary>
     public Voice Voice => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? Voice.Pastime : Voice.Wish;
 
-    private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice)
+    private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || monitor.TargetActivityType == _tapped || !attention.IsFreeFor(Voice)
         || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 
@@ -32,31 +33,29 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextActivatedSignal>(OnActivated);
         signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
+        signals.Subscribe<TargetGameActivityChanged>(() => _tapped = GameActivityType.None);
     }
 
-    public void SetEnabled(bool status) => _isEnabled = status;
+    public void SetEnabled(bool status) => (_isEnabled, _tapped) = (status, GameActivityType.None);
 
-    /// <summary>The player goes where the bubble points.</summary>
+    /// <summary>The player goes where the bubble points. It stays hidden until the wish or the context changes.</summary>
     public void BubbleClicked()
     {
-        monitor.Follow(Activity);
-        Rest();
+        _tapped = Activity;
+        monitor.Follow(_tapped);
     }
-
-    /// <summary>Keeps the next wish from following at once.</summary>
-    private void Rest() => _pauseEnd = clock.Time + Pause;
 
     private void OnActivated() => _isContextActivated = true;
 
     private void OnDeactivated()
     {
-        _isContextActivated = false;
+        (_isContextActivated, _tapped) = (false, GameActivityType.None);
         if (remoteConfig.GetValue("useBottomTabbar").BoolValue && tutorial.IsGameFlowTutorialCompleted())
-            Rest();
+            _pauseEnd = clock.Time + Pause;
     }
 
     /// <summary>Leaving in the middle of a wash ends the activity, too.</summary>
-    private void OnContextChanged() => _isContextActivated = false;
+    private void OnContextChanged() => (_isContextActivated, _tapped) = (false, GameActivityType.None);
 
     private static ContextType? ContextOf(GameActivityType activity) => activity switch
     {

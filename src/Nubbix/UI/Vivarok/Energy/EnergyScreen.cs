@@ -20,9 +20,6 @@ public sealed class EnergyScreen : CareScreen
     /// <summary>The room has time to turn dark or bright before the next switch.</summary>
     private const float SwitchTime = 0.6f;
 
-    /// <summary>The player sees it asleep before the night is over.</summary>
-    private const float ShortestSleep = 2;
-
     /// <summary>Where a hand taps that doesn't hide the lamp, or a button's words.</summary>
     private static readonly Vector2 LampEdge = new(40, 14), WordsEdge = new(84, -18);
 
@@ -123,8 +120,6 @@ public sealed class EnergyScreen : CareScreen
             if (!isInstant)
                 await ShowSkipButton();
             _onButtonSwitch.Invoke();
-            if (isInstant)
-                await Waits.Delay(ShortestSleep);
         }
         finally
         {

@@ -25,12 +25,14 @@ public sealed class SatietyScreen : CareScreen
     [Inject] private readonly UserTargetManager _userTargetManager = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly SideButtonsPanel _sidePanel = null!;
     [Inject] private readonly Random _random = null!;
 
     private UITargetProvider _targetProvider = null!;
 
     public required IReadOnlyList<ShelfRow> Containers { get; init; }
     public required Node EmptyShelf { get; init; }
+    public required RectNode Garden { get; init; }
     public IEnumerable<FoodItem> Items => Containers.SelectMany(container => container.Items.Values);
 
     public static RectNode Template(Container scope)
@@ -44,9 +46,10 @@ public sealed class SatietyScreen : CareScreen
         (grill.Anchor, grill.AnchoredPosition) = (Vector2.UnitX, new Vector2(-66, 306));
         var garden = GardenButton.Template();
         (garden.Anchor, garden.AnchoredPosition) = (Vector2.Zero, new Vector2(66, 306));
+        garden.Add(new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) });
         var more = PlusButton.Template(OfferPlacement.FoodManual);
         (more.Anchor, more.AnchoredPosition) = (Vector2.Zero, new Vector2(162, 290));
-        var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty };
+        var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty, Garden = garden };
         var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more).Stretch();
         scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, idleSeconds: 2, arguments: [screen, grill]);
         scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
@@ -76,6 +79,7 @@ public sealed class SatietyScreen : CareScreen
     protected override void OnStart()
     {
         BindData(_foodService.GetFoodRecordsCount, _ => RecalcShelf());
+        BindData(() => Garden.IsActive && !_sidePanel.Reaches(Garden), isShown => ContextSwitchPanel.Slide(Garden, isShown));
         Waits.Forget(TrackFoodCell);
         TryShowSetModal();
     }

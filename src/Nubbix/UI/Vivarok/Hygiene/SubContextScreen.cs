@@ -16,6 +16,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly Log _log = null!;
     [Inject] private readonly SideButtonsPanel _sidePanel = null!;
 
     protected abstract ContextType TargetContext { get; }
@@ -66,7 +67,10 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
                     await _contextsLoader.LoadContextOf(TargetContext);
             }
             if (Navigator.Current == this)
+            {
                 _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
+                _log.Message($"Ready for {Deed}");
+            }
         }
         finally
         {

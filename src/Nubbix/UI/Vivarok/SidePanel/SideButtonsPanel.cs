@@ -35,9 +35,6 @@ public sealed class SideButtonsPanel : DataBindingView
     public bool IsExpanded { get; private set; }
     public Event<bool> OnStatusChange => _onStatusChange;
 
-    /// <summary>Height of its lower edge on the screen, also while it unfolds.</summary>
-    public float LowerEdge => Rect.MiddleOnScreen.Y - Rect.Size.Y / 2;
-
     // the next two are asked in every frame, and leave nothing behind
 
     /// <summary>Something behind the fold is worth the player's while.</summary>
@@ -82,6 +79,9 @@ public sealed class SideButtonsPanel : DataBindingView
             Look.Sheet(32), entries, expand)
             { Anchor = new Vector2(0, 0.86f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
     }
+
+    /// <summary>Whether it has unfolded down to this button at the left edge, which then has to make room.</summary>
+    public bool Reaches(RectNode button) => Rect.MiddleOnScreen.Y - Rect.Size.Y / 2 <= button.MiddleOnScreen.Y + button.Size.Y / 2;
 
     public void Open() => SetStatus(true, animated: true);
     public void Close() => SetStatus(false, animated: true);
