@@ -3,6 +3,7 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Shop;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -150,6 +151,13 @@ public sealed class SidePanelTests : IDisposable
         _player.GoTo("Satiety");
         _player.GoTo("Mood");
         Assert.False(tutorial.IsStepCompleted(TutorialStep.SidePanelExpand));
+        // it doesn't use up its time behind another screen
+        var screens = _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        _game.Host.Do(() => screens.Push<ShopScreen>());
+        _game.Host.Run(1);
+        Assert.False(_game.Host.RunUntil(() => _game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown), 5));
+        _game.Host.Do(() => screens.Pop());
+        _game.Host.Run(1);
         new Newcomer(_game).FollowUntil(TutorialStep.SidePanelExpand);
         Assert.True(Panel.IsExpanded);
     }

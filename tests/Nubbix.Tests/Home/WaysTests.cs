@@ -30,7 +30,7 @@ public sealed class WaysTests
         Visit<CustomizationChestsSliderScreen>(() => player.Click("Bottom panel/Wardrobe"));
         Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
         Visit<MiniGamesScreen>(() => player.Click("Mood/Ways/Games"));
-        Visit<CustomizationScreen>(() => player.Click("Mood/Ways/Wardrobe"));
+        Visit<CustomizationScreen>(() => player.Click("Mood/Ways/Style"));
         player.GoTo("Satiety");
         Visit<GardenScreen>(() => player.Click("Screens/Satiety/Garden"));
         player.Click("Side panel/Expand");

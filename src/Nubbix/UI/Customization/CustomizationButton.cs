@@ -5,7 +5,7 @@ public abstract class WardrobeButton<T> : Component where T : BaseCustomizationS
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    protected RectNode Tile(string text, string icon) => HomeTile.Template("Wardrobe", text, Look.Food, Icon.Template(icon, Color.White, 58), this);
+    protected RectNode Tile(string name, string text, string icon) => HomeTile.Template(name, text, Look.Food, Icon.Template(icon, Color.White, 58), this);
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
@@ -17,11 +17,11 @@ public abstract class WardrobeButton<T> : Component where T : BaseCustomizationS
 /// <summary>Leads to the categories of things to wear.</summary>
 public sealed class CustomizationButton : WardrobeButton<CustomizationScreen>
 {
-    public static RectNode Template() => new CustomizationButton().Tile("wardrobe/style", "bow");
+    public static RectNode Template() => new CustomizationButton().Tile("Style", "wardrobe/style", "bow");
 }
 
 /// <summary>Leads to the whole looks.</summary>
 public sealed class LooksButton : WardrobeButton<CustomizationChestsSliderScreen>
 {
-    public static RectNode Template() => new LooksButton().Tile("wardrobe/dress", "hat");
+    public static RectNode Template() => new LooksButton().Tile("Wardrobe", "wardrobe/dress", "hat");
 }

@@ -1,3 +1,5 @@
+using Nubbix.UI.Vivarok;
+
 namespace Nubbix.UI;
 
 /// <summary>Priority of the things that ask for the player's attention, from lowest to highest.</summary>
@@ -32,7 +34,7 @@ public enum Voice
 }
 
 /// <summary>Arbitrates between prompts by priority: lower ones wait for higher ones to finish, and all wait while an offer is open.</summary>
-public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator offers)
+public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootScreens)] StackNavigator screens)
 {
     private readonly Dictionary<object, Voice> _callers = [];
     private object? _firstHint;
@@ -51,8 +53,8 @@ public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator of
             _firstHint = null;
     }
 
-    /// <summary>Whether the caller may show its prompt now. Of several hints, only the first may.</summary>
-    public bool IsTurnOf(object caller, Voice voice) => IsFreeFor(voice) && (voice != Voice.Hint || _firstHint == caller);
+    /// <summary>Whether the caller may show its prompt now. Of several hints, only the first may, and none while a screen covers the home.</summary>
+    public bool IsTurnOf(object caller, Voice voice) => IsFreeFor(voice) && (voice != Voice.Hint || _firstHint == caller && screens.Front is null or VivarokScreen);
 
     public bool IsFreeFor(Voice voice)
     {
