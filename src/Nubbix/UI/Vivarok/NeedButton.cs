@@ -8,11 +8,10 @@ namespace Nubbix.UI.Vivarok;
 public sealed class NeedButton(ContextType context) : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;
-    [Inject] private readonly ITutorialService _tutorial = null!;
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
-        if (_tutorial.IsGameFlowTutorialCompleted())
+        if (Container.Resolve<ITutorialService>().IsGameFlowTutorialCompleted())
             _signalBus.Fire(new TopLevelContextChangeRequestSignal(context));
     };
 }
