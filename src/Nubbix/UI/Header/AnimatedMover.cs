@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Slides its panel to another place, and stretches it along the way meanwhile.</summary>
+/// <summary>Slides its panel to a position, stretching it in the direction of travel.</summary>
 public sealed class AnimatedMover(float animationDuration = 0.4f) : Component
 {
     private const float Stretch = 1.3f;

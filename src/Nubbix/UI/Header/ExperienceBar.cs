@@ -8,7 +8,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI;
 
-/// <summary>The player's level, and how far the next one is. A new level is celebrated as soon as nothing else is on the screen.</summary>
+/// <summary>Shows the player's level and the progress to the next. Opens the level-up screen as soon as the player is idle.</summary>
 public sealed class ExperienceBar : DataBindingView
 {
     private const float FadeTime = 0.2f;
@@ -29,10 +29,10 @@ public sealed class ExperienceBar : DataBindingView
     [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
     [Inject(Optional = true)] private readonly IExperienceService? _experienceService = null;
 
-    /// <summary>A new level waits for its celebration: nobody should lead the player away now.</summary>
+    /// <summary>True while a level-up screen is waiting or open. Callers should not navigate away meanwhile.</summary>
     public bool IsLevelUpPending { get; private set; }
 
-    /// <summary>Other parts go with it, beside it.</summary>
+    /// <summary>Builds the bar. parts are attached to it, so that they show and hide with it.</summary>
     public RectNode Template(params ReadOnlySpan<IPart> parts) => new("Level", [this, _canvasGroup, _experienceProgressBar, _levelMapButton, new ButtonSound(),
         new RectNode("Badge", new Surface { Color = Look.Level }) { SizeDelta = new(128, 74) },
         new RectNode("Number", _levelText) { SizeDelta = new(100, 56), AnchoredPosition = new(0, 6) },
@@ -74,19 +74,19 @@ public sealed class ExperienceBar : DataBindingView
     {
         if (_experienceService is not { } experience)
             return;
-        // at the last level nothing is gathered any more, and the bar stays full
+        // at the top level no experience is gained, and the bar stays full
         BindData(() => experience is { Level: > 0, IsGathering: false } ? experience.TargetXP : experience.CurrentXP, xp => _experienceProgressBar.ChangeAnimated(xp, 0, experience.TargetXP));
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Newcomers have nothing to see there, and a new level is celebrated before its gifts come. So this map has no gifts to close after.</summary>
+    /// <summary>Opens the level map for browsing, so it stays open. Not during the tutorial or while a level-up is pending.</summary>
     private void ShowRoadMap()
     {
         if (_tutorial?.IsGameFlowTutorialCompleted() == true && !IsLevelUpPending && _screensNavigator.Current is not LevelMapScreen)
             _screensNavigator.Push<LevelMapScreen>().StaysOpen = true;
     }
 
-    /// <summary>Levels that follow each other closely share one celebration.</summary>
+    /// <summary>Shows the level-up screen. Levels gained while it is pending share that screen.</summary>
     private async Task HandleLevelUp()
     {
         if (IsLevelUpPending)

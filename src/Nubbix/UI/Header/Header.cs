@@ -3,7 +3,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI;
 
-/// <summary>The bar above the root screens. It follows the screen on top, unless a feature has laid a setup of its own over that.</summary>
+/// <summary>The bar above the root screens. It uses the top screen's HeaderSetup, unless a feature has added an override.</summary>
 public sealed class Header : DataBindingView
 {
     private const float LootBoxPanelCenterPosX = -8;
@@ -32,7 +32,7 @@ public sealed class Header : DataBindingView
     public required PropertiesPanel PropertiesPanel { get; init; }
     public required GameTasksButton TasksButton { get; init; }
 
-    /// <summary>Lays a setup over what the screen wants. It shows from the next frame on.</summary>
+    /// <summary>Overrides the screen's setup from the next frame on, until it is removed.</summary>
     public void AddVisualSetup(HeaderSetup setup) => _customSetupsStack.Add(setup);
     public void RemoveVisualSetup(HeaderSetup setup) => _customSetupsStack.Remove(setup);
 
@@ -40,7 +40,7 @@ public sealed class Header : DataBindingView
     {
         CloseButton.Button.Clicked += HandleCloseButtonPress;
         BindData(() => (_screensNavigator.Front, _customSetupsStack.LastOrDefault()), _ => SelectSetup());
-        // gifts fly to the pet's needs, which take the place beside the level
+        // the need gauges take the tasks button's place while they are shown, as when gifts fly to them
         BindData(() => PropertiesPanel.Node.IsActive, isTaken => TasksButton.Node.IsActive = !isTaken);
     }
 
@@ -92,7 +92,7 @@ public sealed class Header : DataBindingView
     {
         var rect = LootBoxAmountPanel.RectTransform;
         _tweens.Kill(rect);
-        // other anchors, but the same place on the screen: from there it moves
+        // change the anchor without moving on screen, then tween from there
         var place = rect.WorldPosition;
         rect.Anchor = new Vector2(position == LootBoxPanelPosition.Right ? 1 : 0.5f, 1);
         rect.WorldPosition = place;
@@ -100,7 +100,7 @@ public sealed class Header : DataBindingView
         _tweens.MoveTo(rect, rect.AnchoredPosition with { X = x }, MoveDuration).Ease(Ease.InOutQuad);
     }
 
-    /// <summary>A hidden bar has none, for it would still be there for a moment when the bar comes back without it.</summary>
+    /// <summary>Shows the settings or close button. Both are hidden with the bar, or one would flash when the bar returns without it.</summary>
     private void ShowRightButton(HeaderSetup setup)
     {
         var isShown = setup.HeaderEnabled && setup.RightButtonEnabled;
@@ -122,7 +122,7 @@ public sealed class Header : DataBindingView
         button.Add(new RectNode("Sign", Thing.Template(sign.Thing, 58).In(0, 3), caption));
     }
 
-    /// <summary>Only a change is a move: setups are applied again and again.</summary>
+    /// <summary>Fades only on a change, as the same setup may be applied repeatedly.</summary>
     private static void Show(FadingButton button, bool isShown)
     {
         if (button.IsShown != isShown)
@@ -130,8 +130,8 @@ public sealed class Header : DataBindingView
     }
 
     /// <summary>
-    /// One press closes one screen: a hasty second one, or one on a button that is fading already, was meant for the screen that is leaving. So was
-    /// one in the very frame in which another screen has come.
+    /// Closes one screen per press. Ignores presses meant for the previous screen: a quick second one, one on a fading button, or one in the frame of a screen
+    /// change.
     /// </summary>
     private void HandleCloseButtonPress()
     {

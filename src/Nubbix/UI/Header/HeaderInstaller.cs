@@ -8,10 +8,10 @@ public static class HeaderInstaller
 {
     private const float BarHeight = 148;
 
-    /// <summary>Where the middles of the bar's elements are, seen from its upper edge.</summary>
+    /// <summary>Vertical centre of the bar's elements relative to its top edge, in UI units.</summary>
     private const float Line = -74;
 
-    /// <summary>Builds the header and binds it. The caller gives the node its place.</summary>
+    /// <summary>Builds the header and binds it. The caller adds the node to the canvas.</summary>
     public static RectNode Install(Container container)
     {
         var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), new PropertiesPanel());

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Lets a screen's content begin below the header.</summary>
+/// <summary>Insets the top of its node by the header's height.</summary>
 public sealed class HeaderOffsetProvider : Component
 {
     [Inject] private readonly Header _header = null!;

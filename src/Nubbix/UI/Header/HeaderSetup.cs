@@ -2,15 +2,15 @@ namespace Nubbix.UI;
 
 public enum LootBoxPanelPosition { Center, Right }
 
-/// <summary>A thing's picture and a text that take the cross's place, where closing doesn't lead home.</summary>
+/// <summary>A picture and a text that replace the close button's cross, for screens where closing doesn't lead home.</summary>
 public sealed record CloseSign(string Thing, string TextKey);
 
-/// <summary>What the header shows. With a handler of its own, the close button does that instead of closing the top screen.</summary>
+/// <summary>What the header shows. An optional handler replaces the close button's default of closing the top screen.</summary>
 public sealed class HeaderSetup(
     bool headerEnabled, bool experienceBarEnabled, bool lootBoxPanelEnabled, bool rightButtonEnabled, bool propertiesPanelEnabled,
     LootBoxPanelPosition lootBoxPanelPosition, Action? closeButtonHandler = null)
 {
-    /// <summary>What most screens want.</summary>
+    /// <summary>The setup of screens that provide none.</summary>
     public static readonly HeaderSetup Default = new(true, true, true, true, false, LootBoxPanelPosition.Center);
 
     public static readonly HeaderSetup Hidden = new(false, true, true, true, false, LootBoxPanelPosition.Center);
@@ -24,11 +24,11 @@ public sealed class HeaderSetup(
     public Action? CloseButtonHandler => closeButtonHandler;
     public CloseSign? CloseSign { get; init; }
 
-    /// <summary>The usual header, for a screen that closes in its own way.</summary>
+    /// <summary>The default setup with a custom close handler.</summary>
     public static HeaderSetup ClosedBy(Action handler) => new(true, true, true, true, false, LootBoxPanelPosition.Center, handler);
 }
 
-/// <summary>A screen that says what the header shows above it. The same setup comes back as long as nothing is to change.</summary>
+/// <summary>A screen with its own header setup. It should return the same instance while nothing changes.</summary>
 public interface IHeaderSetupProvider
 {
     HeaderSetup HeaderSetup { get; }

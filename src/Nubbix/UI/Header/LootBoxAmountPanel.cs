@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI;
 
-/// <summary>How many unopened boxes the player has.</summary>
+/// <summary>Shows how many unopened eggs (loot boxes) the player has.</summary>
 public sealed class LootBoxAmountPanel : DataBindingView
 {
     private readonly Label _count = new() { Size = 38, Color = Look.Ink };

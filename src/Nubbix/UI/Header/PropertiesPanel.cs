@@ -6,7 +6,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// <summary>The pet's needs side by side in the header.</summary>
+/// <summary>The row of need gauges in the header.</summary>
 public sealed class PropertiesPanel : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;
@@ -35,7 +35,7 @@ public sealed class PropertiesPanel : Component
         }
     }
 
-    /// <summary>Says why the pet refuses something.</summary>
+    /// <summary>Highlights the need that makes the pet refuse something.</summary>
     private void Highlight(PropertyLevelRequireSignal required)
     {
         if (IsRunning)

@@ -7,7 +7,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// <summary>A round gauge that shows how well one of the pet's needs is met, and leads to the care for it.</summary>
+/// <summary>A round gauge that shows how well one of the pet's needs is met. A click opens that need's care screen.</summary>
 public sealed class PropertyLevelView : Component
 {
     private const float Diameter = 84;
@@ -15,7 +15,7 @@ public sealed class PropertyLevelView : Component
     private const float HopHeight = 30;
     private const float GlowTime = 0.3f;
 
-    /// <summary>So many percent at once are worth a cheer.</summary>
+    /// <summary>Smallest rise, in percent, that makes the gauge pulse.</summary>
     private const int Gain = 3;
 
     private readonly Surface _glow = new() { Radius = Diameter / 2 + 14, LipHeight = 0, HasShine = false, HasShadow = false };
@@ -34,10 +34,10 @@ public sealed class PropertyLevelView : Component
     public Button Button { get; } = new();
     public AbstractProperty? Property { get; private set; }
 
-    /// <summary>What hops to draw attention. The view itself may be held in its place by a layout.</summary>
+    /// <summary>The visible part, which is animated separately because a layout may position the view itself.</summary>
     public RectNode Face { get; } = new("Face") { SizeDelta = new Vector2(88) };
 
-    /// <summary>Shows while the view is marked.</summary>
+    /// <summary>Optional highlight, shown while the view is active.</summary>
     public Surface? Mark { get; init; }
 
     public Label? Caption { get; init; }
@@ -67,7 +67,7 @@ public sealed class PropertyLevelView : Component
         return Face;
     }
 
-    /// <summary>Follows one property for good.</summary>
+    /// <summary>Binds the gauge to a property. Further calls are ignored.</summary>
     public void SetProperty(AbstractProperty property)
     {
         if (Property is not null)
@@ -77,7 +77,7 @@ public sealed class PropertyLevelView : Component
         property.Level.AddOnChangeListener(Refresh, Lifetime);
     }
 
-    /// <summary>Marks the need that the player looks after now.</summary>
+    /// <summary>Marks this need as the one whose care screen is open.</summary>
     public void SetActive(bool isActive)
     {
         if (isActive == IsActive)
@@ -93,7 +93,7 @@ public sealed class PropertyLevelView : Component
         _tweens.Fade(Mark, isActive ? 1 : 0, ActivationTime / 2);
     }
 
-    /// <summary>Hops until the player has seen which need is meant. The pet looks there too.</summary>
+    /// <summary>Makes the gauge hop and glow for a few seconds, and the pet look at it.</summary>
     public void Highlight()
     {
         if (!_isHighlighted)
@@ -154,7 +154,7 @@ public sealed class PropertyLevelView : Component
 
     private void Refresh(float newValue = 0, float oldValue = 0)
     {
-        // levels fall a little in every frame: only whole percents are worth a move
+        // levels fall slightly every frame, so animate only when the whole percent changes
         var percent = (int)MathF.Ceiling(Property!.Progress * 100);
         if (percent == _prevValue)
             return;

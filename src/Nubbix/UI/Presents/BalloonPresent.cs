@@ -12,8 +12,8 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Presents;
 
 /// <summary>
-/// Carries a present up behind the pet while the player looks after it. A tap on the present costs a video and leads to the fortune
-/// wheel; one on the balloon only lets it burst. It hangs in the room, and what can be tapped goes with it on the screen.
+/// A balloon that carries a present up behind the pet on the care screens. Tapping the present plays a video and opens the fortune
+/// wheel; tapping the balloon only pops it. The models are in the 3D room and follow invisible UI buttons.
 /// </summary>
 public sealed class BalloonPresent : Component
 {
@@ -89,16 +89,16 @@ public sealed class BalloonPresent : Component
     {
         if (!_flying.IsActive)
             return;
-        // on the screen x grows to the right, in the world to the left
+        // +x is right on the screen but left in the world
         _inTheRoom.Position = _camera.ScreenRay(_flying.MiddleOnScreen).Origin with { Z = Depth };
         (_inTheRoom.Rotation, _inTheRoom.Scale) = (Quaternion.Conjugate(_flying.Rotation), _flying.Scale);
-        // what is still behind the pet can't be tapped
+        // not clickable while it is still behind the pet
         _balloonButton.Node.IsActive = _presentButton.Node.IsActive = _tapped is null && _flying.AnchoredPosition.Y > 150;
     }
 
     protected override void OnDestroy() => _attention.Rest(this);
 
-    /// <summary>The game ended between the video and the spin.</summary>
+    /// <summary>Opens the wheel for a spin that was earned but not used before the game was closed.</summary>
     private async Task ReopenWheel()
     {
         await Waits.Delay(ComesAfter);
@@ -124,7 +124,7 @@ public sealed class BalloonPresent : Component
         var end = Clock.Time + RiseTime + HoverTime + LeaveTime;
         await Waits.Until(() => _tapped is not null || !IsCaredFor || Clock.Time > end);
         _attention.Rest(this);
-        // a flight that the player missed, in the tub or elsewhere, comes again on their return
+        // no cooldown for a flight that the player missed on another screen, so it repeats on their return
         if (IsCaredFor && _stackNavigator.Front is VivarokScreen)
             _rest.Begin();
         if (_tapped is not null)
@@ -136,7 +136,7 @@ public sealed class BalloonPresent : Component
         Hide();
     }
 
-    /// <summary>Hints and pastimes wait for it, so it leaves after a while if the player ignores it.</summary>
+    /// <summary>Starts the flight. It ends by itself, because lower-priority prompts wait for it.</summary>
     private void Rise()
     {
         _tapped = null;
@@ -156,7 +156,7 @@ public sealed class BalloonPresent : Component
         _tweens.Kill(_flying);
         _pop?.Play();
         _ = _tweens.ScaleTo(_balloon, 1.35f, 0.1f).OnDone(() => _balloon.IsActive = false);
-        // onto the floor
+        // drop the present to the floor
         var fall = _inTheRoom.Position.Y / _inTheRoom.Scale.Y;
         _ = _tweens.MoveTo(_present, _present.Position with { Y = -fall }, FallTime).Ease(Ease.OutBounce);
         await Waits.Delay(_tapped == _presentButton ? PopTime : LiesFor);

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Presents;
 
-/// <summary>When the next balloon may come. It outlives the home, which ends with every trip.</summary>
+/// <summary>The cooldown between balloon flights. It outlives the home scene, which is unloaded on every scene change.</summary>
 public sealed class BalloonRest(Clock clock, Calendar calendar)
 {
     private static readonly TimeSpan BetweenFlights = TimeSpan.FromMinutes(10);
@@ -9,11 +9,11 @@ public sealed class BalloonRest(Clock clock, Calendar calendar)
 
     public bool IsOver => clock.UtcNow >= _end;
 
-    /// <summary>One that was left alone comes again, but not at once.</summary>
+    /// <summary>Starts the normal cooldown after a flight.</summary>
     public void Begin() => _end = clock.UtcNow + BetweenFlights;
 
     public void BeginUntilTomorrow() => _end = calendar.NextDay();
 
-    /// <summary>The player wants it, and couldn't have it yet.</summary>
+    /// <summary>Clears the cooldown, so that the next balloon may come at once.</summary>
     public void End() => _end = default;
 }

@@ -6,7 +6,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Presents;
 
-/// <summary>Small surprises at home.</summary>
+/// <summary>Installs the home scene's presents: the balloon's cooldown, the toast for filled needs, and their debug buttons.</summary>
 public static class PresentsInstaller
 {
     public static void Install(Container container)

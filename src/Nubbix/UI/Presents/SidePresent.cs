@@ -6,8 +6,8 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Presents;
 
 /// <summary>
-/// Looks in from the right edge, shows what is in it, and goes when its ring has run down. It comes only while the player is at home
-/// and idle. Hints and pastimes wait for it; a pet that lacks something doesn't.
+/// A present that slides in from the right edge, previews its content and leaves when its timer runs out. It appears only while
+/// the player is idle at home. It has priority over hints and activity bubbles, but not over the pet's needs.
 /// </summary>
 public sealed class SidePresent : DataBindingView
 {
@@ -71,13 +71,13 @@ public sealed class SidePresent : DataBindingView
         (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
         _tweens.Kill(_drawer);
         Slide(ShownX, 0.75f);
-        // it shows for a while what is in it
+        // cross-fade to the content's picture and back
         _tweens.Sequence(this).Insert(1.5f, _tweens.Fade(_present, 0, 1)).Insert(2, _tweens.Fade(_previewGroup, 1, 1))
             .Insert(5.5f, _tweens.Fade(_previewGroup, 0, 1)).Insert(6, _tweens.Fade(_present, 1, 1));
         Waits.Forget(Follow(timer));
     }
 
-    /// <summary>Until it has run down, or is taken.</summary>
+    /// <summary>Updates the ring until the timer runs out or the present is taken, then slides out.</summary>
     private async Task Follow(Timer timer)
     {
         var stay = new Lifetime(Lifetime);

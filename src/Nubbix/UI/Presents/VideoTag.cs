@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Presents;
 
-/// <summary>Hangs on a present: it costs a video, and so many things are in it.</summary>
+/// <summary>A tag on a present with a video icon and, optionally, the number of items.</summary>
 internal static class VideoTag
 {
     public static RectNode Template(Label? count = null)

@@ -6,13 +6,13 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>A screen in a tab that wants to know when the player comes back to the tabs from a screen that covered them.</summary>
+/// <summary>For tab screens that are notified when a screen covering the tabs has closed.</summary>
 public interface IMainScreenActivationListener { void OnMainScreenActivation(); }
 
-/// <summary>A screen in a tab that wants to know when another screen covers the tabs.</summary>
+/// <summary>For tab screens that are notified when another screen covers the tabs.</summary>
 public interface IMainScreenDeactivationListener { void OnMainScreenDeactivation(); }
 
-/// <summary>The game's places, each in a tab of its own. Closing one leads back to the pet.</summary>
+/// <summary>The screen with the tab bar and the current tab's screen. Closing a tab's screen returns to the pet's tab.</summary>
 public sealed class MainScreen : FadingStackScreen
 {
     public const string InitialNavActionId = "MainScreen/InitialNavActionId";
@@ -27,14 +27,14 @@ public sealed class MainScreen : FadingStackScreen
     public required TabBar TabBar { get; init; }
     public override StackScreen? Front => _tabNavigator.Front;
 
-    /// <summary>The player has chosen another tab.</summary>
+    /// <summary>Raised with the new screen when the player selects another tab.</summary>
     public Event<StackScreen> OnTabBarScreenChanged => _onTabBarScreenChanged;
 
     private IMainScreenNavAction Home => _actions.OfType<VivarokTabNavAction>().First();
 
     public static RectNode Template(Container scope)
     {
-        // screens are made for a whole one: here they get its height, drawn smaller
+        // tab screens are laid out for the full height, so scale them down to fit above the bar
         var share = 1 - TabBar.Height / Camera.Screen.Y;
         var places = new RectNode("Places")
             { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1), SizeDelta = Camera.Screen with { X = Camera.Screen.X / share }, Scale = new Vector3(share) };
@@ -47,7 +47,7 @@ public sealed class MainScreen : FadingStackScreen
         return node;
     }
 
-    /// <summary>Opens it with another tab than the pet's.</summary>
+    /// <summary>Returns the context that opens the screen on a given tab instead of the pet's.</summary>
     public static Action<Container> GetContextDecorator(IMainScreenNavAction initialAction) => scope => scope.Value(initialAction, InitialNavActionId);
 
     public void Navigate(IMainScreenNavAction action)
@@ -56,7 +56,7 @@ public sealed class MainScreen : FadingStackScreen
         action.Navigate(_tabNavigator);
     }
 
-    /// <summary>To what the tabs' screens hide: the place where the player is.</summary>
+    /// <summary>Returns to the pet's tab, unless the current tab has its own scene (pet, egg room or garden).</summary>
     public void GoBack()
     {
         if (Front is not (VivarokScreen or EggRoomScreen or GardenScreen))

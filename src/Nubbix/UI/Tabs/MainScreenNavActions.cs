@@ -12,7 +12,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>Where a tab leads.</summary>
+/// <summary>Opens the screen of one tab.</summary>
 public interface IMainScreenNavAction
 {
     string TargetTabId { get; }
@@ -27,7 +27,7 @@ public abstract class MainScreenNavAction<T>(string targetTabId) : IMainScreenNa
     public virtual void Navigate(StackNavigator navigator) => navigator.ResetTo<T>(ContextDecorator);
 }
 
-/// <summary>To a place with a scene of its own. From elsewhere the player travels first, and arrives in the same tab.</summary>
+/// <summary>Opens a tab with its own scene. If that isn't loaded, it launches the command that loads it and then opens the tab.</summary>
 public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string scene, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId)
     where T : StackScreen where TJourney : Command
 {
@@ -40,7 +40,7 @@ public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string s
     }
 }
 
-/// <summary>To a screen that lies over the pet's home. From the garden or the egg room the player travels home first.</summary>
+/// <summary>Opens a tab whose screen needs the home scene, and loads that first when coming from the garden or the egg room.</summary>
 public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId) where T : StackScreen
 {
     public override void Navigate(StackNavigator navigator)
@@ -60,7 +60,7 @@ public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Contai
 
 public sealed class VivarokTabNavAction(Scenes scenes, Container container) : JourneyNavAction<VivarokScreen, ApplyMainGameState>("Vivarok", HomeScene.Name, scenes, container)
 {
-    /// <summary>The care to open with the tab. None leaves the current one.</summary>
+    /// <summary>The care screen to open with the tab. None keeps the current one.</summary>
     public ContextType TargetContext { get; init; }
 
     public override void Navigate(StackNavigator navigator)

@@ -13,7 +13,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>Says that something behind a tab waits for the player, unless that tab is open. It checks twice a second, because much changes by time alone.</summary>
+/// <summary>Notification badge of a tab, hidden while the tab is open or locked. Polls twice a second, as many conditions depend on time alone.</summary>
 public abstract class BaseTabBadge : DataBindingView
 {
     private const float Interval = 0.5f;
@@ -24,7 +24,7 @@ public abstract class BaseTabBadge : DataBindingView
     public TabBarTab Tab { get; set; } = null!;
     public bool IsActive { get; private set; }
 
-    /// <summary>Something else than what the feature itself wants may keep it from being shown.</summary>
+    /// <summary>An extra condition that hides an active badge.</summary>
     protected virtual bool IsHidden => false;
 
     public RectNode Template(Vector2 place)
@@ -34,7 +34,7 @@ public abstract class BaseTabBadge : DataBindingView
         return new RectNode("News", this, badge);
     }
 
-    /// <summary>How many things wait, if that can be said.</summary>
+    /// <summary>The number on the badge; 0 shows "!".</summary>
     protected virtual int Count => 0;
 
     protected abstract bool Look();
@@ -57,7 +57,7 @@ public abstract class BaseTabBadge : DataBindingView
     }
 }
 
-/// <summary>The pet needs something so badly that it comes before everything else.</summary>
+/// <summary>Shown when the pet has an urgent need.</summary>
 public sealed class VivarokTabBadge : BaseTabBadge
 {
     [Inject] private readonly IPropertiesService _propertiesService = null!;
@@ -67,7 +67,7 @@ public sealed class VivarokTabBadge : BaseTabBadge
     protected override bool Look() => MiniGamesBanner.UrgentNeed(_propertiesService) is not null;
 }
 
-/// <summary>Shows while no other tab calls for the player.</summary>
+/// <summary>Shown while no other tab's badge is active.</summary>
 public sealed class GamesTabBadge : BaseTabBadge
 {
     public IReadOnlyList<BaseTabBadge> OtherTabBadges { get; set; } = [];
@@ -83,7 +83,7 @@ public sealed class EggsTabBadge : BaseTabBadge
     protected override bool Look() => Count > 0;
 }
 
-/// <summary>A pot is empty, a sprout could grow faster, or a plant is ripe or withered.</summary>
+/// <summary>Shown when a pot is empty, a sprout could grow faster, or a plant is ripe or withered.</summary>
 public sealed class GardenTabBadge : BaseTabBadge
 {
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
@@ -94,7 +94,7 @@ public sealed class GardenTabBadge : BaseTabBadge
 
     public bool ShouldShowBubble() => _energy.HasAny && NeedsTending();
 
-    /// <summary>Without garden energy the badge stays as it is.</summary>
+    /// <summary>Without garden energy the badge keeps its state.</summary>
     protected override bool Look() => _energy.HasAny ? NeedsTending() : IsActive;
 
     private bool NeedsTending()
@@ -116,7 +116,7 @@ public sealed class CustomizationTabBadge : BaseTabBadge
     protected override bool Look() => Slots.Any(_customizationService.ShouldShowBadgeForType);
 }
 
-/// <summary>Rewards for what was done wait to be taken.</summary>
+/// <summary>Shown when task rewards can be claimed.</summary>
 public sealed class TasksTabBadge : BaseTabBadge
 {
     [Inject] private readonly IGameTasksService _gameTasksService = null!;

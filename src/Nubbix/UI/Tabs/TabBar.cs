@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>The tabs along the lower edge. The one that is open stands out.</summary>
+/// <summary>The tab bar at the bottom of the screen. The open tab is highlighted.</summary>
 public sealed class TabBar : Component
 {
     public const float Height = 112;
@@ -15,7 +15,7 @@ public sealed class TabBar : Component
     public required IReadOnlyList<TabBarTab> Tabs { get; init; }
     public string? ActiveTabId { get; private set; }
 
-    /// <summary>The id of the tab that the player has pressed.</summary>
+    /// <summary>Raised with the id of the tab that the player has pressed.</summary>
     public Event<string> OnSelect => _onSelect;
 
     public static RectNode Template()

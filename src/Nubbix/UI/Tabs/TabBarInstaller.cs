@@ -2,7 +2,7 @@ using Nubbix.Configs.RemoteConfig;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>Tabs along the lower edge in place of the panel beside the pet. Its needs go into the header then.</summary>
+/// <summary>Installs the optional tab bar, which replaces the side panel. With it, the need gauges move into the header.</summary>
 public static class TabBarInstaller
 {
     public static void Install(Container container)

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Tabs;
 
-/// <summary>Lets a scene's buttons end above the tabs, where there are any.</summary>
+/// <summary>Insets the bottom of its node by the tab bar's height, if there is a tab bar.</summary>
 public sealed class TabBarOffsetProvider : Component
 {
     [Inject] private readonly Places _places = null!;

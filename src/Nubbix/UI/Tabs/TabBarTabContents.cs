@@ -22,7 +22,7 @@ public abstract class TabBarTabContent : Component
     protected abstract void Change(float duration);
 }
 
-/// <summary>The tab's picture rises out of the bar while the tab is open.</summary>
+/// <summary>The tab's icon, which rises and grows while the tab is open.</summary>
 public class TabBabTabIcon(string picture) : TabBarTabContent
 {
     private static readonly Vector2 ActivePosition = new(0, 24);
@@ -47,7 +47,7 @@ public class TabBabTabIcon(string picture) : TabBarTabContent
     }
 }
 
-/// <summary>The wardrobe's picture can change with the season.</summary>
+/// <summary>The wardrobe tab's icon, which the remote config can replace.</summary>
 public sealed class CustomizationTabBarIcon() : TabBabTabIcon("icons/hat")
 {
     private static readonly string[] VariableSprites = ["hat", "bow", "eyes", "nose", "teeth", "brows"];
@@ -65,7 +65,7 @@ public sealed class CustomizationTabBarIcon() : TabBabTabIcon("icons/hat")
     }
 }
 
-/// <summary>Lies behind the open tab's picture, and says its name.</summary>
+/// <summary>The open tab's background, with its name.</summary>
 public sealed class TabBarTabActiveBackground : TabBarTabContent
 {
     private const float InactiveScale = 0.01f;

@@ -11,7 +11,7 @@ public static class TabBarTutorialInstaller
         container.AddLesson<TabBarByMiniGamesTutorialManager>(TutorialStep.RewardsOpening, screen, voice: Voice.NextTab, arguments: [tabBar, screen]);
 }
 
-/// <summary>Opens the tabs to a newcomer one by one: only the pet's at first, then each after the lesson behind the one before.</summary>
+/// <summary>Unlocks the tabs for a new player one by one: first only the pet's, then each after the previous tab's lesson.</summary>
 public sealed class TabBarByMiniGamesTutorialManager(
     HelpingHand hand, TabBar tabBar, RectNode screen, ITutorialService tutorial, IGameTasksService tasks, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life)
     : IInitializable, ITickable
@@ -19,17 +19,17 @@ public sealed class TabBarByMiniGamesTutorialManager(
     private const string VIVAROK_TAB_ID = "Vivarok";
     private const float LockTime = 0.15f;
 
-    /// <summary>Above the middle of the tab, whose name should still be seen.</summary>
+    /// <summary>Offset of the fingertip from the tab's centre, to keep the tab's name visible.</summary>
     private static readonly Vector2 Rim = new(20, -10);
 
-    /// <summary>What the player has to know before the tabs are his concern.</summary>
+    /// <summary>The care lesson that must be done before the tab tutorial starts.</summary>
     private readonly TutorialStep _targetCareStep = remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? TutorialStep.TimeSkip : TutorialStep.Squishing;
 
     private readonly List<(string TabId, TutorialStep Step)> _tutorialTabs = [("Games", TutorialStep.MiniGameOpening), ("EggRoom", TutorialStep.EggRoomTutorialTypeEgg)];
     private TabBarTab? _target;
     private bool _isOver;
 
-    /// <summary>The garden's tab opens with its level.</summary>
+    /// <summary>The tabs that this tutorial locks: all but the garden's, which unlocks by level.</summary>
     private IEnumerable<TabBarTab> Tabs => tabBar.Tabs.Where(tab => tab.Node.Get<GardenTabLock>() is null);
 
     public void Initialize()
@@ -60,7 +60,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
         _target.SetLocked(false, isAnimated: true, LockTime);
     }
 
-    /// <summary>Who has been rewarded for all first tasks knows his way about.</summary>
+    /// <summary>Ends the tutorial early once the rewards of all tutorial tasks are claimed.</summary>
     private void CheckCompletion()
     {
         if (tutorial.IsStepCompleted(_targetCareStep) && tasks.AreTutorialTasksClaimed)

@@ -7,8 +7,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>
-/// Introduces the pet's needs one by one: the next appears when the player has learnt to meet the one before, and an arrow
-/// with a hand leads to it. The bubble beside the pet speaks of the same need at the same time.
+/// Introduces the pet's needs one by one: the next gauge appears when the previous need's lessons are done, and an arrow button
+/// with a hand opens it. The bubble beside the pet shows the same need at the same time.
 /// </summary>
 public sealed class BaseContextTutorialManager(
     HelpingHand hand, BottomPanel bottomPanel, Header header, InfoBubblePanel bubble, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
@@ -31,7 +31,7 @@ public sealed class BaseContextTutorialManager(
 
     private RectNode Arrow => _arrowFace.Rect;
 
-    /// <summary>At the newest need the bubble speaks only of a step outside the home that the lesson waits for.</summary>
+    /// <summary>Where the hand points: the arrow or, while that is hidden, the bubble, which then leads to a lesson outside the home.</summary>
     private Vector2? Target => Arrow.IsActive ? Arrow.MiddleOnScreen : bubble.Place;
 
     public void Initialize()
@@ -56,7 +56,7 @@ public sealed class BaseContextTutorialManager(
             hand.Leave();
         }
         else if (_introductions[current].Deeds.All(tutorial.IsStepCompleted))
-            // which is heard here again
+            // this fires TutorialStepCompleted, which calls Advance again
             tutorial.SetStepCompleted(_introductions[current].Step);
         else if (_introductions[current].Context != _newest)
             Introduce(current);

@@ -6,10 +6,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet's needs along the lower edge: how well each is met, and the way to the care for it. It is as wide as what it holds.</summary>
+/// <summary>The panel of need gauges at the bottom of the screen; each opens its care screen. Its width follows the number of visible entries.</summary>
 public sealed class BottomPanel : DataBindingView
 {
-    /// <summary>Height of its middle above the screen's lower edge.</summary>
+    /// <summary>Height of the panel's centre above the screen's bottom edge, in UI units.</summary>
     public const float Middle = Margin + Height / 2;
 
     private const float Height = 104;
@@ -25,7 +25,7 @@ public sealed class BottomPanel : DataBindingView
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>The wardrobe stands beside the needs.</summary>
+    /// <summary>Width of one entry: there is one for each need, plus the wardrobe.</summary>
     private static float EntryWidth => (Width - Rim) / (Need.All.Count + 1);
 
     public required RectNode Row { get; init; }
@@ -42,14 +42,14 @@ public sealed class BottomPanel : DataBindingView
 
     public Task SelectProperty(ContextType type, bool switchedByUser) => _contextControlSystem.ActivateSpecificContext(type, switchedByUser);
 
-    /// <summary>Draws attention to a need, unless the player looks after it already.</summary>
+    /// <summary>Highlights a need's gauge, unless its care screen is already open.</summary>
     public void HighlightProperty(ContextType type)
     {
         if (View(type) is { IsActive: false } view)
             view.Highlight();
     }
 
-    /// <summary>Slides up from below the screen.</summary>
+    /// <summary>Slides the panel up from below the screen.</summary>
     public void ShowPanel() => Slide(Margin, Ease.OutBack);
     public void HidePanel() => Slide(-MarkedHeight - Margin, Ease.InQuad);
 
@@ -64,7 +64,7 @@ public sealed class BottomPanel : DataBindingView
         BindData(() => Row.Children.Count(entry => entry.IsActive), Grow);
     }
 
-    /// <summary>The first context is entered without a change.</summary>
+    /// <summary>Marks the initial context, for which no change signal is fired.</summary>
     protected override void OnStart()
     {
         if (_contextControlSystem.CurrentContext is { } current)
@@ -74,7 +74,7 @@ public sealed class BottomPanel : DataBindingView
     private void Grow(int entries)
     {
         _tweens.Kill(Row);
-        // a single mark would hide all of it but two ears
+        // at least two entries wide, or a single highlighted entry would cover nearly all of the panel
         var (panel, from, to) = (Rect, Rect.SizeDelta.X, Rim + Math.Max(2, entries) * EntryWidth);
         _tweens.To(Row, from, to, GrowthTime, width => panel.SizeDelta = new Vector2(width, Height)).Ease(Ease.OutBack);
     }
@@ -114,7 +114,7 @@ public sealed class BottomPanel : DataBindingView
     }
 }
 
-/// <summary>Leaves room for the panel, or the tabs, below the care screens.</summary>
+/// <summary>Insets the care screens to leave room for the bottom panel or the tab bar.</summary>
 public sealed class VivarokNavigatorBottomPanelOffset : Component
 {
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;

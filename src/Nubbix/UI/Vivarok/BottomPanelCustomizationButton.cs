@@ -4,7 +4,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The wardrobe beside the pet's needs, as soon as the first lessons are over.</summary>
+/// <summary>The bottom panel's wardrobe button, shown after the main tutorial.</summary>
 public sealed class BottomPanelCustomizationButton : Component
 {
     [Inject] private readonly ITutorialService _tutorialService = null!;

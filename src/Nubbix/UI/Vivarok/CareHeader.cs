@@ -3,15 +3,15 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>At home the header shows what the care screen wants, as long as no other screen covers the home.</summary>
+/// <summary>Applies the current care screen's header setup while no other screen covers the home.</summary>
 public sealed class CareHeader(
     Header header, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : ITickable, IDisposable
 {
     private HeaderSetup? _shown;
 
     /// <summary>
-    /// The needs are in the header unless they have a panel of their own. Beside them and a close button no loot boxes fit, and
-    /// the first lessons are about other things than levels and loot boxes.
+    /// Builds the home's header setup. The needs are in the header unless the bottom panel shows them; the egg counter doesn't fit beside
+    /// both them and a close button. Level and egg counter are hidden during the main tutorial.
     /// </summary>
     public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null, CloseSign? sign = null)
     {

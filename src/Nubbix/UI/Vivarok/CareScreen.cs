@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A screen over the pet for one kind of care. The header's close button leads back to the pet, however the player came here.</summary>
+/// <summary>Base class of the screens for one kind of care, shown over the pet. The header's close button returns to the mood screen.</summary>
 public abstract class CareScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private HeaderSetup? _headerSetup;
@@ -23,7 +23,7 @@ public abstract class CareScreen : FadingStackScreen, IHeaderSetupProvider
     {
         if (Navigator.Current != this)
             return;
-        // the pet's own context isn't entered twice
+        // a request for the current context is ignored, so replace the screen directly
         if (_contexts.CurrentContext?.ContextType == ContextType.Mood)
             Navigator.ReplaceWith<MoodScreen>();
         else

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Two arrows that walk through the pet's needs: at both ends of the bottom panel or, without that, at both sides of the pet.</summary>
+/// <summary>Two arrows that step through the care screens: at the ends of the bottom panel or, without that, at both sides of the pet.</summary>
 public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBindingView
 {
     private const float BesidePet = 548, AboveItsHand = 710;
@@ -58,7 +58,7 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
     protected override void OnUpdate() =>
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
 
-    /// <summary>The arrows come when the player knows every need.</summary>
+    /// <summary>Shows the arrows once the tutorial has introduced every need.</summary>
     private void OnStepCompleted() => Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext)
         && (_tutorialService.IsGameFlowTutorialCompleted() || !_remoteConfig.GetValue("fullVivarokTutorial").BoolValue);
 

@@ -11,10 +11,10 @@ using Nubbix.UI.Speech;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet's home: its scene, the screens over the pet, and what they say.</summary>
+/// <summary>Installs the pet's home: its scenes, the care screens and their texts.</summary>
 public static class HomeInstaller
 {
-    /// <summary>For the whole game.</summary>
+    /// <summary>Registers the scenes, screens and texts, once for the whole game.</summary>
     public static void Install(Container container)
     {
         var scenes = container.Resolve<Scenes>();
@@ -44,7 +44,7 @@ public static class HomeInstaller
             ("speech/invitation", "Say something to me!"), ("speech/title", "Talk to Nubbix!"), ("speech/story", "Say something, and it says it back."), ("speech/later", "Later"));
     }
 
-    /// <summary>What lies over the pet while the scene lives, below the interface of the whole game.</summary>
+    /// <summary>Builds the home scene's own UI, which is drawn below the persistent interface.</summary>
     public static void InstallInterface(Container container, Node parent)
     {
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>One of the pet's needs as the interface shows it, and what the player does about it.</summary>
+/// <summary>UI data of one of the pet's needs: its icon, its colour and the text key of the care action.</summary>
 public sealed record Need(ContextType Context, PropertyType Property, string Icon, Color Color, string DeedKey)
 {
     public static readonly IReadOnlyList<Need> All =

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Lets the button beside it lead to the care for a need. During the first lessons only their arrow does.</summary>
+/// <summary>Makes the Button on its node open a need's care screen. During the main tutorial only the tutorial's arrow does that.</summary>
 public sealed class NeedButton(ContextType context) : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;

@@ -9,7 +9,7 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The root screen of the pet's home. The care screens lie below it, over the pet.</summary>
+/// <summary>The root screen of the pet's home. It is empty: the care screens are drawn below it, over the pet.</summary>
 public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMainScreenActivationListener
 {
     [Inject] private readonly SignalBus _signals = null!;
@@ -24,7 +24,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMa
 
     public static RectNode Template() => new RectNode("Pet", new VivarokScreen(), new CanvasGroup()).Stretch();
 
-    /// <summary>Whatever took the home's place, the player comes back to it, unless he is just leaving.</summary>
+    /// <summary>Reloads the home scene if another scene replaced it, unless a scene change is already under way.</summary>
     public override void OnBecameActive()
     {
         base.OnBecameActive();

@@ -13,10 +13,10 @@ using Nubbix.UI.Garden;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>What the bubble shows for an activity, and where a tap on it leads. A framed picture fills the bubble.</summary>
+/// <summary>The bubble's picture for an activity, and its click handler. A framed picture fills the bubble.</summary>
 public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false, Need? Need = null);
 
-/// <summary>Puts each wish of the pet into a picture. What it doesn't have is what it dreams of.</summary>
+/// <summary>Chooses the bubble's content for each activity. For food and soap it prefers kinds that the player doesn't own.</summary>
 public sealed class BubbleContentProvider(
     IFoodService foods, FoodConfigSet foodConfigs, IWashingService washing, SoapConfigSet soapConfigs, ILootBoxService lootBoxes,
     ICustomizationService customization, IMiniGamesService games, ITutorialService tutorial, SignalBus signals, Container container, Random random, Log log)
@@ -24,7 +24,7 @@ public sealed class BubbleContentProvider(
     private readonly NoRepeatRandom<FoodConfig> _food = new(random);
     private readonly NoRepeatRandom<SoapConfig> _soap = new(random);
 
-    /// <summary>Null for what has no picture.</summary>
+    /// <summary>Returns the content for an activity, or null if it has no picture.</summary>
     public BubbleContent? GetContent(GameActivityType activity) => activity switch
     {
         GameActivityType.Satiety => CareFor(
@@ -40,7 +40,7 @@ public sealed class BubbleContentProvider(
         _ => null,
     };
 
-    /// <summary>The one that the player will find: a newcomer's own, which is in no stock, or the first that he has.</summary>
+    /// <summary>Picture of the egg that the player will find: the tutorial egg, which isn't in the inventory, or else the first owned one.</summary>
     private string Egg => lootBoxes.GetLootBoxConfigByType(
         tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg) && lootBoxes.LootBoxRecords is [var first, ..] ? first.Type : LootBoxType.TutorialEgg)!.LootBoxSprite;
 
@@ -57,7 +57,7 @@ public sealed class BubbleContentProvider(
 
     private void Play(MiniGameType game)
     {
-        // who plays has found the games, also past their list
+        // starting a game from the bubble also completes the step of opening the games list
         tutorial.SetStepCompleted(TutorialStep.MiniGameScreenOpening);
         Command.Create<MiniGameLoadCommand>(container).WithParams(new(game, IgnoreEnergy: !tutorial.IsGameFlowTutorialCompleted())).Execute();
     }

@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Decides what the bubble beside the pet speaks of. It is silent while the player is busy, and in the care for the need that it would show.</summary>
+/// <summary>Decides which activity the bubble beside the pet shows. It shows none while the player is busy or already on that need's care screen.</summary>
 public sealed class BubbleTriggerHandler(
     TargetGameActivityMonitor monitor, ContextControlSystem contexts, Attention attention, SignalBus signals, Clock clock, IRemoteConfigService remoteConfig, ITutorialService tutorial,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : IInitializable
@@ -18,10 +18,10 @@ public sealed class BubbleTriggerHandler(
     private double _pauseEnd;
     private GameActivityType _tapped;
 
-    /// <summary>None while the bubble is silent.</summary>
+    /// <summary>The activity to show; None while the bubble is hidden.</summary>
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
 
-    /// <summary>What the pet lacks is more urgent than what it would like to do. So is any step of the first lessons.</summary>
+    /// <summary>The bubble's priority: higher for needs and during the main tutorial than for optional activities.</summary>
     public Voice Voice => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? Voice.Pastime : Voice.Wish;
 
     private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || monitor.TargetActivityType == _tapped || !attention.IsFreeFor(Voice)
@@ -38,7 +38,7 @@ public sealed class BubbleTriggerHandler(
 
     public void SetEnabled(bool status) => (_isEnabled, _tapped) = (status, GameActivityType.None);
 
-    /// <summary>The player goes where the bubble points. It stays hidden until the wish or the context changes.</summary>
+    /// <summary>Tells the monitor that the player followed the suggestion. The bubble stays hidden until the activity or the context changes.</summary>
     public void BubbleClicked()
     {
         _tapped = Activity;
@@ -54,7 +54,7 @@ public sealed class BubbleTriggerHandler(
             _pauseEnd = clock.Time + Pause;
     }
 
-    /// <summary>Leaving in the middle of a wash ends the activity, too.</summary>
+    /// <summary>A context change also ends the activity, as when the player leaves during a wash.</summary>
     private void OnContextChanged() => (_isContextActivated, _tapped) = (false, GameActivityType.None);
 
     private static ContextType? ContextOf(GameActivityType activity) => activity switch

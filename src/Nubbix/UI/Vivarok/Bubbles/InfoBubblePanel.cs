@@ -4,7 +4,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The bubble beside the pet's head, with what it wishes for. A tap leads there.</summary>
+/// <summary>The bubble beside the pet's head that suggests an activity. A tap opens that activity.</summary>
 public sealed class InfoBubblePanel : Component
 {
     private const float AppearTime = 0.35f, DisappearTime = 0.2f, BreathTime = 0.55f;
@@ -34,7 +34,7 @@ public sealed class InfoBubblePanel : Component
     /// <summary>The middle of the bubble on the screen, or null while it is hidden.</summary>
     public Vector2? Place => _body.IsActiveInTree && _trigger.Activity == _activity ? _body.MiddleOnScreen : null;
 
-    /// <summary>Shows any activity, whatever the pet wishes for, until a tap or the next wish.</summary>
+    /// <summary>Shows a random activity until it is tapped or the suggested activity changes.</summary>
     public async Task ShowRandomBubble()
     {
         var activities = Enum.GetValues<GameActivityType>();
@@ -67,18 +67,18 @@ public sealed class InfoBubblePanel : Component
 
     private void HandleBubbleClick()
     {
-        // one tap is enough
+        // ignore taps on a bubble that is outdated or already hiding
         if (_trigger.Activity != _activity || _isHiding)
             return;
         _trigger.BubbleClicked();
         _current?.HandleContentClick();
         Track("pressed");
-        // a random bubble has no wish whose end would hide it
+        // no activity change will hide a random bubble, so hide it here
         if (_activity == GameActivityType.None)
             Waits.Forget(Hide);
     }
 
-    /// <summary>One wish after another.</summary>
+    /// <summary>Loops forever, replacing the bubble whenever the suggested activity changes.</summary>
     private async Task Speak()
     {
         while (true)
@@ -90,7 +90,7 @@ public sealed class InfoBubblePanel : Component
             if (_activity == GameActivityType.None || Choose(_activity) is not { } content)
                 continue;
             var picture = await _content.LoadAsync<Sprite>(content.Picture);
-            // the player may have begun something meanwhile
+            // the activity may have changed while the picture loaded
             if (_trigger.Activity != _activity)
                 continue;
             Show(picture, content.IsFramed);
@@ -108,7 +108,7 @@ public sealed class InfoBubblePanel : Component
         return _current;
     }
 
-    /// <summary>Not every soap looks like one: what the pet needs is said in the same way as on its gauges.</summary>
+    /// <summary>Shows the need's gauge icon as a badge, as an item's picture alone may not make the need clear.</summary>
     private void Mark(Need? need)
     {
         _badge.Node.IsActive = need is not null;

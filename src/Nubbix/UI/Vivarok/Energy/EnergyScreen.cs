@@ -11,16 +11,16 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet's bedtime: a light switch, and a way to let a part of the night pass at once.</summary>
+/// <summary>The sleep screen: a light switch, and a button that skips part of the sleep time.</summary>
 public sealed class EnergyScreen : CareScreen
 {
     private const float SkipButtonTime = 0.2f;
     private const float RefusalTime = 1.5f;
 
-    /// <summary>The room has time to turn dark or bright before the next switch.</summary>
+    /// <summary>Cooldown of the light switch in seconds, so that the room's fade can finish.</summary>
     private const float SwitchTime = 0.6f;
 
-    /// <summary>Where a hand taps that doesn't hide the lamp, or a button's words.</summary>
+    /// <summary>Fingertip offsets that keep the lamp and a button's text visible.</summary>
     private static readonly Vector2 LampEdge = new(40, 14), WordsEdge = new(84, -18);
 
     [Inject] private readonly SignalBus _signalBus = null!;
@@ -47,10 +47,10 @@ public sealed class EnergyScreen : CareScreen
     public required TimeSkipButton DreamBubbles { get; init; }
     public required NeedFirstButton NeedFirst { get; init; }
 
-    /// <summary>The dark, and what hangs in it.</summary>
+    /// <summary>The night overlay with its hanging moon and stars.</summary>
     public required UiAnimationTrigger Night { get; init; }
 
-    /// <summary>Shows the player what to tap, while the pet is awake.</summary>
+    /// <summary>The hand that shows what to tap while the pet is awake.</summary>
     public required HelpingHand Pointer { get; init; }
 
     public IReadOnlyList<TimeSkipButton> SkipButtons => [OnSwitchPressButton, DreamBubbles];
@@ -58,10 +58,10 @@ public sealed class EnergyScreen : CareScreen
     public Event OnButtonSwitch => _onButtonSwitch;
     public Event OnTimeSkipped => _onTimeSkipped;
 
-    /// <summary>The dream cloud takes the header's place.</summary>
+    /// <summary>Hides the header while the dream cloud is shown.</summary>
     public override HeaderSetup HeaderSetup => _isDreaming ? HeaderSetup.Hidden : base.HeaderSetup;
 
-    /// <summary>Nobody sleeps behind the player's back.</summary>
+    /// <summary>Wakes the pet when the player leaves the screen.</summary>
     public override void OnDisappear(Action? onComplete)
     {
         LightSwitcher.RemoveListeners();
@@ -128,22 +128,22 @@ public sealed class EnergyScreen : CareScreen
         if (!isInstant || !_isSleep)
             return;
         await DreamBubbles.HandlePress();
-        // whoever didn't want the video may still change his mind
+        // if the player declined the video, show the button so that they can still skip
         if (_isSleep && !_isTransition)
             await ShowSkipButton();
     }
 
-    /// <summary>False if something keeps the pet awake: then the light goes on again.</summary>
+    /// <summary>Puts the pet to sleep. Returns false if it refuses, which turns the light back on, or if the player has left.</summary>
     private async Task<bool> FallAsleep()
     {
         _analyticsService.TrackEvent("energy", "switch_off");
         SetSleep(true);
         try
         {
-            // a pet that is being touched hears nothing of sleep
+            // the pet ignores the sleep command while it is being touched
             while (_instance.StateMachine!.CurrentState is BodyInteractionState)
                 await Waits.NextFrame();
-            // by then the player may have left
+            // the player may have left meanwhile
             if (!_isSleep)
                 return false;
             await Command.Create<FallAsleep>(Container).Execute();
@@ -188,7 +188,7 @@ public sealed class EnergyScreen : CareScreen
         {
             _uiLocker.Deactivate(this);
             SetTransition(false);
-            // something went wrong, so the player may try again
+            // still asleep means that the skip failed, so offer it again
             if (_isSleep)
                 Waits.Forget(ShowSkipButton);
         }

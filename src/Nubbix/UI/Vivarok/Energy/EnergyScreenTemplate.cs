@@ -10,7 +10,7 @@ public static class EnergyScreenTemplate
 {
     private static readonly Color NightColor = Color.Hex("120E38");
 
-    /// <summary>Darkest far from the pet.</summary>
+    /// <summary>A vignette that is darkest far from the pet.</summary>
     private static readonly Shader Dark = new("night", """
         void paint(inout vec4 color)
         {
@@ -66,7 +66,7 @@ public static class EnergyScreenTemplate
             new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 70 }, moon, ads) { SizeDelta = new Vector2(220, 140) }, 210, 660);
     }
 
-    /// <summary>While the pet sleeps, it is dark, and decorations hang from the ceiling, around the header's count of eggs.</summary>
+    /// <summary>Builds the night overlay: darkness, and decorations that hang from the top around the header's egg counter.</summary>
     private static RectNode Night() =>
         new RectNode("Night", new UiAnimationTrigger(),
             Covering("Dark", new CanvasGroup(), new ComponentFadeAnimation { ToAlpha = 0.7f, Duration = 0.5f, Ease = Ease.OutQuad }, new Image { Color = NightColor, Material = new Material(Dark) }),
@@ -83,7 +83,7 @@ public static class EnergyScreenTemplate
         return Covering("Rewind", rewind, new CanvasGroup(), new Image { Color = NightColor.WithAlpha(0.6f), IsTouchable = true }, clock);
     }
 
-    /// <summary>The screen leaves room for the panel below it, and slides a little.</summary>
+    /// <summary>Creates an overlay larger than this screen, to also cover the bottom panel's area and the slide transition.</summary>
     private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts) => new RectNode(name, parts).Stretch(bottom: -200, top: -60);
 
     private static RectNode AtBottom(RectNode node, float x, float y)

@@ -2,12 +2,12 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Names the need that keeps the pet awake after it has refused the lamp, and leads to the care for it.</summary>
+/// <summary>When the pet refuses to sleep, shows a button that names the unmet need and opens its care screen.</summary>
 public sealed class NeedFirstButton : Component
 {
     [Inject] private readonly SignalBus _signals = null!;
 
-    /// <summary>Null until the pet refuses.</summary>
+    /// <summary>The button; null until the pet refuses.</summary>
     public RectNode? Shown { get; private set; }
 
     public static RectNode Template() => new("Need first", new NeedFirstButton());

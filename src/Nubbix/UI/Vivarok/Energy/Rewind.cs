@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Time flies by: what stands below it flickers, and the room looks and sounds like an old tape. It fades with the CanvasGroup beside it.</summary>
+/// <summary>The time-skip effect: its overlay flickers, with a video tape filter and sound. Needs a CanvasGroup on the same node.</summary>
 public sealed class Rewind : Component
 {
     private const float Length = 3.5f, FadeTime = 0.5f;

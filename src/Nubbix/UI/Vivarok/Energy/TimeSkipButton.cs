@@ -5,7 +5,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Offers to let time pass. What it costs, if anything, is settled before it says that it was pressed.</summary>
+/// <summary>Button that skips time. It raises OnPress only after any required video or offer has succeeded.</summary>
 public sealed class TimeSkipButton : FadingButton
 {
     [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;
@@ -17,12 +17,12 @@ public sealed class TimeSkipButton : FadingButton
     private readonly InvokableEvent _onPress = new();
     private bool _isPlayWall;
 
-    /// <summary>Tells that the press will be followed by an advertisement.</summary>
+    /// <summary>Badge that shows that a press starts a video.</summary>
     public required Node AdsImage { get; init; }
     public bool IsAdsEnable { get; private set; } = true;
     public Event OnPress => _onPress;
 
-    /// <summary>The player watches a video for it, or decides on an offer.</summary>
+    /// <summary>True while the video or the offer is being shown.</summary>
     public bool IsPaying { get; private set; }
 
     public void SetAds(bool status)

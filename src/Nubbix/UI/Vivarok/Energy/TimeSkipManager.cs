@@ -4,10 +4,10 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
+/// <summary>The time-skip tutorial: the first skip needs no video, and a hand points at the skip button if one is shown.</summary>
 public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable, IDisposable
 {
-    /// <summary>The hand lies beside the words that count.</summary>
+    /// <summary>Offset of the fingertip, to keep the button's text readable.</summary>
     private static readonly Vector2 Rim = new(24, 20);
 
     public void Initialize()
@@ -19,7 +19,7 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
 
-    /// <summary>The player leaves before the first skip.</summary>
+    /// <summary>Requests the interstitial also if the player leaves before the first skip.</summary>
     public void Dispose()
     {
         if (!tutorial.IsStepCompleted(TutorialStep.TimeSkip))

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Brings on all animated decorations below it, and takes them away again.</summary>
+/// <summary>Plays all component animations in its descendants, forwards or backwards.</summary>
 public sealed class UiAnimationTrigger : Component
 {
     private IReadOnlyList<BaseComponentAnimation> _allAnimations = [];

@@ -6,16 +6,16 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A hand brings food to the pet's mouth until the pet has had enough. During the first lessons nothing else is to be found here.</summary>
+/// <summary>The feeding tutorial: a hand drags food to the pet's mouth until the pet is full. Hides the fridge button during the main tutorial.</summary>
 public sealed class FeedingTutorialManager(
     HelpingHand hand, SatietyScreen screen, RectNode fridgeButton, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties, Lifetime life) : IInitializable
 {
     private const float Enough = 0.95f;
 
-    /// <summary>Below its middle, so that the food is still seen under the hand.</summary>
+    /// <summary>Offset of the fingertip below the food's centre, to keep the food visible.</summary>
     private static readonly Vector2 Grip = new(0, -24);
 
-    /// <summary>Not while the pet still enjoys the last one.</summary>
+    /// <summary>The food to point at; null while the pet is eating or reacting.</summary>
     private FoodItem? Food => vivarok.StateMachine!.CurrentState is EatingState or FoodReactionState ? null : screen.Items.LastOrDefault();
 
     public void Initialize()
@@ -24,7 +24,7 @@ public sealed class FeedingTutorialManager(
         hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth);
         var satiety = properties.PropertiesSet.Get<SatietyProperty>()!.Level;
         satiety.AddOnChangeListener(HandlePropertyChange, life);
-        // the player may have left while the pet was still chewing
+        // check at once: the player may have left last time while the pet was still chewing
         HandlePropertyChange(satiety.Value, 0);
     }
 

@@ -3,7 +3,7 @@ using Nubbix.Game.Commands.Gameplay;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Stands on an empty shelf and fills it.</summary>
+/// <summary>Shown on an empty food shelf: offers a box of food for a video.</summary>
 public sealed class FoodBox : Component
 {
     public required Button TakeItButton { get; init; }
@@ -23,7 +23,7 @@ public sealed class FoodBox : Component
 
     protected override void OnWake() => TakeItButton.Clicked += () => Waits.Forget(Open);
 
-    /// <summary>One video, one box.</summary>
+    /// <summary>Plays the video and gives the box. Ignores clicks while it runs.</summary>
     private async Task Open()
     {
         if (_isOpening)

@@ -36,18 +36,18 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private AudioSource? _dropSound;
     private bool _isDragging;
 
-    /// <summary>A piece is in the player's hand or on its way to the mouth.</summary>
+    /// <summary>True while a piece is being dragged or is flying to the mouth.</summary>
     private bool _isTaken;
 
     public required Counter Counter { get; init; }
 
-    /// <summary>Where a piece lies while it is held: above everything else on the screen.</summary>
+    /// <summary>Parent of a piece while it is held, drawn above the rest of the screen.</summary>
     public required RectNode DragContainer { get; init; }
 
     private RectNode Piece => _foodImageDraggable.Node;
     private BlendsController Blends => _instance.View!.BlendsController;
 
-    /// <summary>The mouth's place on the screen.</summary>
+    /// <summary>The screen position of the pet's mouth.</summary>
     public Vector2 Mouth => _camera.ToScreen(_instance.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 
     private Vector2 WayToMouth => Mouth - Node.GetInParents<Canvas>()!.ToScreen(Piece.WorldPosition);
@@ -82,7 +82,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _foodImageDraggable.Sprite = food;
     }
 
-    /// <summary>What was held goes back to the shelf, wherever the player is by now.</summary>
+    /// <summary>Returns a held piece to the stock.</summary>
     protected override void OnDestroy()
     {
         if (_isTaken)
@@ -127,7 +127,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
             .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.125f))));
     }
 
-    /// <summary>Only what the hand takes is refused, and never while the pet chews.</summary>
+    /// <summary>Starts a drag, unless the pet is eating or a feeding restriction applies. Taps skip these checks.</summary>
     private async Task BeginDrag()
     {
         if (_isTaken)
@@ -154,7 +154,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _ = Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
     }
 
-    /// <summary>A small hop: the finger was felt, but now is not the time.</summary>
+    /// <summary>Plays a small hop as feedback for a refused drag.</summary>
     private void StayPut()
     {
         Tweens.Kill(Piece);
@@ -178,7 +178,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         return true;
     }
 
-    /// <summary>The piece ends in the mouth, and the next one lies ready.</summary>
+    /// <summary>Waits for the piece to reach the mouth, feeds it, and resets it on the shelf.</summary>
     private async Task Feed(Sequence flight)
     {
         await flight;
@@ -202,7 +202,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         ShowStock();
     }
 
-    /// <summary>On the shelf a piece lies over its kind's picture and below the count.</summary>
+    /// <summary>Moves the piece back into the shelf cell, drawn above the food's picture and below the count.</summary>
     private void LieDown(bool keepWorldPose)
     {
         Piece.SetParent(Node, keepWorldPose);

@@ -13,7 +13,7 @@ public class FoodView : DataBindingView
 
     public required FoodType FoodType { get; init; }
 
-    /// <summary>Still in its jelly.</summary>
+    /// <summary>Whether to show the food as an unmelted substance, still in its jelly.</summary>
     protected virtual bool IsSubstance => false;
     protected Image FoodImage { get; } = Picture();
     protected Image ShadowImage { get; } = Picture();

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Who has been through the first lessons is shown the way to the fridge.</summary>
+/// <summary>Points at the fridge button after the main tutorial.</summary>
 public sealed class FridgeOpeningTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.FridgeOpening)
 {
     protected override bool IsTime => Tutorial.IsGameFlowTutorialCompleted();

@@ -12,12 +12,12 @@ using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The food that the player has, laid out before the pet.</summary>
+/// <summary>The feeding screen: the player's food on a shelf in front of the pet.</summary>
 public sealed class SatietyScreen : CareScreen
 {
     private const float GlanceTime = 2;
 
-    /// <summary>So far the pet stands above the shelf.</summary>
+    /// <summary>Raises the pet above the shelf, in world units.</summary>
     private static readonly Vector3 PetOffset = new(0, 1.6f, 0);
 
     [Inject] private readonly IFoodService _foodService = null!;
@@ -86,7 +86,7 @@ public sealed class SatietyScreen : CareScreen
 
     protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
-    /// <summary>Lays out every kind that isn't there yet, as long as there is room.</summary>
+    /// <summary>Adds each owned kind of food that isn't on the shelf yet, as long as there is room.</summary>
     private void RecalcShelf()
     {
         EmptyShelf.IsActive = _foodService.GetFoodRecordsCount() == 0;
@@ -113,7 +113,7 @@ public sealed class SatietyScreen : CareScreen
             Waits.Forget(_inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.FoodIsOver)));
     }
 
-    /// <summary>The pet looks from one food to another, until it has something in its mouth.</summary>
+    /// <summary>Makes the pet glance from one food to another while it isn't eating.</summary>
     private async Task TrackFoodCell()
     {
         FoodItem? previous = null;
@@ -137,7 +137,7 @@ public sealed class SatietyScreen : CareScreen
     private bool IsEating => _instance.StateMachine?.CurrentState is EatingState;
 }
 
-/// <summary>A part of the shelf, with the kinds of food that lie there.</summary>
+/// <summary>One row of the food shelf and its items.</summary>
 public sealed class ShelfRow(string name, int itemsCount, float y)
 {
     private static readonly Vector2 CellSize = new(112, 94);
@@ -149,7 +149,7 @@ public sealed class ShelfRow(string name, int itemsCount, float y)
     public IReadOnlyDictionary<FoodType, FoodItem> Items => _items;
     public bool HasRoom => _items.Count < itemsCount;
 
-    /// <summary>A held piece lies in the drag container, above everything else.</summary>
+    /// <summary>Adds a kind of food. dragContainer is the parent of a piece while it is held.</summary>
     public void Add(FoodType type, RectNode dragContainer)
     {
         var popUp = new ComponentScaleAnimation { Delay = 0.04f * _items.Count };

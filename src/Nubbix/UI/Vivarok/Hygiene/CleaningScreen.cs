@@ -2,7 +2,7 @@ using Nubbix.Game.Contexts;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet and what sticks to it; tweezers come with the scene.</summary>
+/// <summary>The screen for picking dirt off the pet. The tweezers belong to the cleaning scene.</summary>
 public sealed class CleaningScreen : SubContextScreen
 {
     protected override ContextType TargetContext => ContextType.Cleaning;

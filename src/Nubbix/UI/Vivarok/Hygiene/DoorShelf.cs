@@ -11,7 +11,7 @@ public sealed class DoorShelf : Component
 
     private float _angle;
 
-    /// <summary>On which side its hinges are: -1 is left.</summary>
+    /// <summary>Builds a door. side is the side of its hinges: -1 is left, 1 is right.</summary>
     public static RectNode Template(int side, Vector2 size)
     {
         var wood = Color.Hex("F4B88A");
@@ -23,7 +23,7 @@ public sealed class DoorShelf : Component
             { Pivot = new Vector2(side < 0 ? 0 : 1, 0.5f), AnchoredPosition = new Vector2(size.X * side, 0), SizeDelta = size };
     }
 
-    /// <summary>The door's look during the first lessons.</summary>
+    /// <summary>Shortens the door, as it is shown during the main tutorial.</summary>
     public void SetActiveShortTutorDoor() => Rect.SizeDelta = Rect.SizeDelta with { Y = ShortHeight };
 
     public Task OpenAnimateDoorShelf() => Turn(Open);

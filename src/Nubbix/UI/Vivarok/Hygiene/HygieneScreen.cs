@@ -7,7 +7,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A cabinet with all that keeps the pet clean. What lies behind the left door is locked, and leads to the tasks.</summary>
+/// <summary>The bathroom cabinet, where the player chooses cleaning or washing. The items behind the left door are locked and open the tasks screen.</summary>
 public sealed class HygieneScreen : CareScreen, IBathroomScreen
 {
     private static readonly Vector2 Cabinet = new(680, 250), Half = new(332, 226);
@@ -52,7 +52,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         base.OnAppear(onComplete);
     }
 
-    /// <summary>Before the last lessons the player finds only what he knows.</summary>
+    /// <summary>Opens the doors; the left one stays closed during the main tutorial.</summary>
     public override void OnBecameActive()
     {
         if (_tutorialService.IsGameFlowTutorialCompleted())
@@ -73,7 +73,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         WashingButton.Clicked += Choose<ApplyWashingContext>;
     }
 
-    /// <summary>One choice is enough: the screen goes with it.</summary>
+    /// <summary>Switches to the chosen context. Only the first choice counts, as it closes this screen.</summary>
     private void Choose<T>() where T : BaseContextApplyingCommand
     {
         if (_isChosen)

@@ -8,7 +8,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>One way to keep the pet clean, with a scene of its own. Closing it leads back to the cabinet, from which the player chooses.</summary>
+/// <summary>Base class of the washing and cleaning screens, each of which loads its own scene. Closing one returns to the cabinet.</summary>
 public abstract class SubContextScreen : CareScreen, IBathroomScreen
 {
     [Inject] private readonly GameContextsLoader _contextsLoader = null!;
@@ -21,17 +21,17 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     protected abstract ContextType TargetContext { get; }
 
-    /// <summary>By how much the pet stands higher on the screen.</summary>
+    /// <summary>How far the pet is raised, in world units.</summary>
     protected abstract float PetOffset { get; }
 
-    /// <summary>Something in the cabinet that this screen doesn't have.</summary>
+    /// <summary>The close button's picture: the cabinet's other tool.</summary>
     protected abstract string CabinetPicture { get; }
 
     protected override CloseSign CloseSign => new(CabinetPicture, "hygiene/cabinet");
 
     private string Deed => TargetContext.ToString().ToLowerInvariant();
 
-    /// <summary>Tools need the room beside the pet: the side panel gives it to them, and what the pet thinks of has to wait.</summary>
+    /// <summary>Hides the side panel, as the tools need the space beside the pet.</summary>
     public override void OnAppear(Action? onComplete)
     {
         _sidePanel.HidePanel();
@@ -62,7 +62,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
             if (!_contextsLoader.IsContextLoaded(TargetContext))
             {
                 await _contextsLoader.UnloadAllContexts();
-                // the player may have gone on meanwhile
+                // the player may have left meanwhile
                 if (Navigator.Current == this)
                     await _contextsLoader.LoadContextOf(TargetContext);
             }

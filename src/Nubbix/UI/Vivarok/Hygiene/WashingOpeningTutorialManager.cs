@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Properties.Visualizers;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A player who left the bath before the pet was washed is shown the way back, once no hand points at the tweezers.</summary>
+/// <summary>Points at the wash button until the washing lesson is done, but not while another hand points at the tweezers.</summary>
 public sealed class WashingOpeningTutorialManager(HelpingHand hand, RectNode button, DirtSpotPicker spots, ITutorialService tutorial) : IInitializable
 {
     public void Initialize() => hand.Tap(() => tutorial.IsStepCompleted(TutorialStep.Cleaning) || spots.DirtDictionary.Count == 0 ? button.MiddleOnScreen : null);

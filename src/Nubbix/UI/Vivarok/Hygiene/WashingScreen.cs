@@ -2,7 +2,7 @@ using Nubbix.Game.Contexts;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet in its tub. Shelf, foam and shower come with the scene.</summary>
+/// <summary>The screen for washing the pet in its tub. Shelf, foam and shower belong to the washing scene.</summary>
 public sealed class WashingScreen : SubContextScreen
 {
     protected override ContextType TargetContext => ContextType.Washing;

@@ -9,10 +9,10 @@ using Nubbix.UI.Speech;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet and nothing else to do than to play with it. Here is time for a hand to show where else the player can go.</summary>
+/// <summary>The home's default screen, for playing with the pet. It also shows the hints that point at other places.</summary>
 public sealed class MoodScreen : FadingStackScreen
 {
-    /// <summary>The tiles stand in two pairs on the rug, and leave the middle to the pet.</summary>
+    /// <summary>Tile positions in UI units: two pairs at the bottom, leaving the centre to the pet.</summary>
     private const float Outer = 296, Inner = 184, Line = 88;
 
     public static RectNode Template(Container scope)

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Clears the view for squishing.</summary>
+/// <summary>Opens the close-up squishing screen.</summary>
 public sealed class SquishingButton : Component
 {
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _stackNavigator = null!;
@@ -13,7 +13,7 @@ public sealed class SquishingButton : Component
     public static RectNode Template() =>
         HomeTile.Template("Squish", "mood/squish", Look.Mood, Thing.Template("hand", 66), new SquishingButton());
 
-    /// <summary>A newcomer squishes without it.</summary>
+    /// <summary>The button is hidden during the main tutorial, where the pet is squished on the mood screen.</summary>
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandleButtonClick;
@@ -22,7 +22,7 @@ public sealed class SquishingButton : Component
 
     private void HandleButtonClick()
     {
-        // the screen may be leaving already
+        // the mood screen may already be closing
         if (_stackNavigator.Current is not MoodScreen)
             return;
         _analyticsService.TrackEvent("mood", "open_squishing_menu");

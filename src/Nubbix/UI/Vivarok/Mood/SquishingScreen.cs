@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Only the pet, to be squished from close by, and a way back.</summary>
+/// <summary>A close-up of the pet for squishing, with the panels hidden.</summary>
 public sealed class SquishingScreen : CareScreen
 {
     private const float CloseUp = 7.2f, Usual = 8.5f, ApproachTime = 0.25f;

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A hand pulls at a newcomer's pet until he has cheered it up himself.</summary>
+/// <summary>The squishing tutorial: a hand pulls the pet's cheek until the player has filled its mood.</summary>
 public sealed class SquishingTutorialManager(
     HelpingHand hand, ITutorialService tutorial, IPropertiesService properties, ContextControlSystem contexts, Waits waits,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
@@ -27,7 +27,7 @@ public sealed class SquishingTutorialManager(
         waits.Forget(ShowTutorial);
     }
 
-    /// <summary>Whoever pulls at once needs no hand.</summary>
+    /// <summary>Shows the hand after a delay, so that a player who starts at once doesn't see it.</summary>
     private async Task ShowTutorial()
     {
         await waits.Delay(Patience);

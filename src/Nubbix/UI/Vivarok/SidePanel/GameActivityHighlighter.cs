@@ -10,7 +10,7 @@ public interface IGameActivityHighlighter
     Event<bool> OnStatusChange { get; }
 }
 
-/// <summary>Lights something up while everything that must hold does, and nothing of what mustn't. Both are named by the classes of their checkers.</summary>
+/// <summary>Enables graphics while all positive and none of the negative availability checkers, given by type, report available.</summary>
 public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IReadOnlyList<Graphic> activeObjects) : Component, IGameActivityHighlighter
 {
     private readonly InvokableEvent<bool> _onStatusChange = new();
@@ -41,7 +41,7 @@ public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IRea
         }
     }
 
-    /// <summary>Applies the current state. A silent change isn't announced.</summary>
+    /// <summary>Applies the current state. With silent, OnStatusChange isn't raised.</summary>
     public void TryToShow(bool silent = false)
     {
         if (IsActive == _isLit)

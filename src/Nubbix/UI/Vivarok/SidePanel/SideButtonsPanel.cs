@@ -13,7 +13,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The ways out of the pet's room, along its side. Two are in view, the others unfold. It comes after the first lessons.</summary>
+/// <summary>The home's side panel of navigation buttons. Two are visible until it is expanded. Hidden during the main tutorial.</summary>
 public sealed class SideButtonsPanel : DataBindingView
 {
     public const float Width = 100;
@@ -35,9 +35,9 @@ public sealed class SideButtonsPanel : DataBindingView
     public bool IsExpanded { get; private set; }
     public Event<bool> OnStatusChange => _onStatusChange;
 
-    // the next two are asked in every frame, and leave nothing behind
+    // the next two properties are read every frame, so they use loops that don't allocate
 
-    /// <summary>Something behind the fold is worth the player's while.</summary>
+    /// <summary>True if the collapsed panel hides a highlighted entry.</summary>
     public bool HidesNews
     {
         get

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Unfolds the panel beside the pet and folds it again. It lies at the panel's foot, and a little below, so that it is easy to hit.</summary>
+/// <summary>Expands and collapses the side panel. Its hit area extends below the panel's bottom edge, so that it is easy to hit.</summary>
 public sealed class SidePanelExpandButton(RectNode arrow) : Component
 {
     private const float TurnTime = 0.3f;
@@ -47,7 +47,7 @@ public sealed class SidePanelExpandButton(RectNode arrow) : Component
     }
 }
 
-/// <summary>A dot that says that something waits behind the fold.</summary>
+/// <summary>A dot on the expand button, shown while the collapsed panel hides a highlighted entry.</summary>
 public sealed class SidePanelExpandButtonBadge(Graphic badge) : DataBindingView
 {
     [Inject] private readonly SideButtonsPanel _panel = null!;

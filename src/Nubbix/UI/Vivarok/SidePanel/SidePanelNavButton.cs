@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>An entry of the panel beside the pet. The lead, a component beside it, knows the way.</summary>
+/// <summary>An entry of the side panel that reports its presses to analytics. Another component on the node, lead, does the navigation.</summary>
 public sealed class SidePanelNavButton(string id) : Component
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
@@ -11,7 +11,7 @@ public sealed class SidePanelNavButton(string id) : Component
     public static RectNode Template(string id, string text, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts) =>
         Entry(id, text, picture, [new SidePanelNavButton(id), lead, .. parts]);
 
-    /// <summary>Only the look of an entry: its presses aren't reported.</summary>
+    /// <summary>Builds an entry without analytics tracking.</summary>
     public static RectNode Entry(string id, string text, RectNode picture, params ReadOnlySpan<IPart> parts)
     {
         var caption = Caption.Template(text, new Label { Size = 20, Color = Look.Ink, Fits = true });

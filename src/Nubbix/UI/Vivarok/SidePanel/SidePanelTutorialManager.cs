@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Shows that the panel beside the pet unfolds.</summary>
+/// <summary>Points at the side panel's expand button.</summary>
 public sealed class SidePanelTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.SidePanelExpand)
 {
     protected override Vector2 Rim => new(16, 6);
