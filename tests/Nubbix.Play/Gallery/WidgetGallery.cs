@@ -110,7 +110,7 @@ public sealed class WidgetGallery : SceneTemplate
     private RectNode Gauge()
     {
         var fill = new Image { Kind = ImageKind.Filled, Color = Look.Mood };
-        var sparkles = Sparkles.Swarm(Look.Mood);
+        var sparkles = Sparkles.Emitter(Look.Mood);
         Progress = new ProgressBar { Fill = fill, Current = 20, Sparkles = sparkles, SparklesRadius = 37 };
         return new RectNode("Gauge", Progress, new Surface { Color = Look.Panel, Radius = 48, LipHeight = 0, HasShine = false },
             new RectNode("Fill", fill, new RingSprite()) { Size = new(88) }, new RectNode("Clicks", Clicks), Sparkles.Template(sparkles)) { Size = new(96) };
@@ -140,7 +140,7 @@ public sealed class WidgetGallery : SceneTemplate
 
     private RectNode Bubbles()
     {
-        var effect = Sparkles.Swarm(Look.Energy);
+        var effect = Sparkles.Emitter(Look.Energy);
         var words = Enum.GetValues<BubbleText>().Select(word => (Word: word, Swarm: new ParticleSystem
         {
             Burst = 1, Life = 0.8f, Speed = 60, Cone = 0, Size = 260, Angle = (4, 10),

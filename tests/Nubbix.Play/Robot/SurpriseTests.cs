@@ -46,7 +46,7 @@ public class SurpriseTests
         player.Click(guide.PlaceOf("Care/Satiety"));
         player.ShowPanel(true);
         player.Click(guide.PlaceOf("Debug panel/Presents/at the side"));
-        player.Game.WaitFor("A present looks in");
+        player.Game.WaitFor("A side present is shown");
         player.ShowPanel(false);
         player.Keep("75 a present looks in", after: 1);
         player.ClickUntil(SidePresent, "On the stage");

@@ -69,7 +69,7 @@ public sealed class PresentsTests : IDisposable
         Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety, mostSeconds: 5));
         Assert.True(flying.IsActive);
         Assert.True(game.Host.RunUntil(() => !flying.IsActive, mostSeconds: 60));
-        game.Resolve<BalloonRest>().End();
+        game.Resolve<BalloonCooldown>().End();
         game.Resolve<PresentService>().EndRest();
         Assert.False(game.Host.RunUntil(() => flying.IsActive || game.Resolve<IPresentService>().LevelRewards is not null || player.Wish != GameActivityType.Satiety, mostSeconds: 20));
     }

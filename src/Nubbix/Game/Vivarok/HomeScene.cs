@@ -96,7 +96,7 @@ public sealed class HomeScene : SceneTemplate
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
-        container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.Patience);
+        container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.IdleSeconds);
         container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, voice: Voice.Hint);
         container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
     }

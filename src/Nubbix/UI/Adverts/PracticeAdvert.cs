@@ -32,7 +32,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     private readonly CanvasGroup _group = new();
     private readonly CanvasGroup _stageGroup = new() { Alpha = 0 };
     private readonly Image _curtain = Theatre.Picture(Camera.Screen, isOpen: true, boards: 800, tie: 700);
-    private readonly SceneRest _rest = new() { Enabled = false };
+    private readonly SceneCameraDisabler _cameraDisabler = new() { Enabled = false };
     private readonly Performer _performer = new(programme.Act);
     private readonly RoundGauge _ring = new(80, Look.Level) { HasAlarm = false };
     private readonly Label _count = new() { Text = $"{programme.Seconds}", Size = 40, Color = Look.Ink };
@@ -57,8 +57,8 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
 
         return new RectNode("Advert", this, _group,
             new RectNode("Curtain", _curtain).Stretch(),
-            new RectNode("Show", _stageGroup, new Tableau(Camera.Screen, [.. Stage()]) { Middle = new Vector2(0, 8.5f), Sharpness = 1 }.Template(), title).Stretch(),
-            Notice(), _clock, _cross, _rest).Stretch();
+            new RectNode("Show", _stageGroup, new Tableau(Camera.Screen, [.. Stage()]) { Middle = new Vector2(0, 8.5f), PixelsPerUnit = 1 }.Template(), title).Stretch(),
+            Notice(), _clock, _cross, _cameraDisabler).Stretch();
     }
 
     public override void OnAppear(Action? onComplete)
@@ -71,12 +71,12 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     public override void OnBecameActive()
     {
         base.OnBecameActive();
-        _rest.Enabled = true;
+        _cameraDisabler.Enabled = true;
     }
 
     public override void OnDisappear(Action? onComplete)
     {
-        _rest.Enabled = false;
+        _cameraDisabler.Enabled = false;
         // keep blocking clicks while the curtain still covers the screen below
         _group.IsInteractable = false;
         programme.Report(AdNews.Dismissed);

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Customization;
 
-/// <summary>Lets the button beside it lead to a screen of the wardrobe.</summary>
+/// <summary>Makes the Button on its node open a wardrobe screen.</summary>
 public abstract class WardrobeButton<T> : Component where T : BaseCustomizationScreen
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
@@ -14,13 +14,13 @@ public abstract class WardrobeButton<T> : Component where T : BaseCustomizationS
     };
 }
 
-/// <summary>Leads to the categories of things to wear.</summary>
+/// <summary>Opens the clothing categories.</summary>
 public sealed class CustomizationButton : WardrobeButton<CustomizationScreen>
 {
     public static RectNode Template() => new CustomizationButton().Tile("Style", "wardrobe/style", "bow");
 }
 
-/// <summary>Leads to the whole looks.</summary>
+/// <summary>Opens the list of outfits.</summary>
 public sealed class LooksButton : WardrobeButton<CustomizationChestsSliderScreen>
 {
     public static RectNode Template() => new LooksButton().Tile("Wardrobe", "wardrobe/dress", "hat");

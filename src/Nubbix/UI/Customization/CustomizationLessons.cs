@@ -39,7 +39,7 @@ public sealed class CustomizationScreenTutorialManager(
     HelpingHand hand, CustomizationScreen screen, BaseCustomizationItemConfig item, Header header, ITutorialService tutorial, IAnalyticsService analytics, Waits waits)
     : IInitializable, ITickable, IDisposable
 {
-    private static readonly Vector2 Rim = new(24, -26);
+    private static readonly Vector2 FingerOffset = new(24, -26);
 
     private bool _isActive;
 
@@ -64,7 +64,7 @@ public sealed class CustomizationScreenTutorialManager(
         if (way is null || !_isActive || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
             return;
         analytics.TrackEvent(CustomizationTutorialInstaller.Category, "started");
-        hand.Tap(() => way.Rect.MiddleOnScreen + Rim);
+        hand.Tap(() => way.Rect.MiddleOnScreen + FingerOffset);
     }
 
     /// <summary>Closing the wardrobe is reported as the lesson's end, but leaves its step open.</summary>

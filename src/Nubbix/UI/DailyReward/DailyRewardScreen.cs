@@ -26,7 +26,7 @@ public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static RectNode Template(Container scope)
     {
-        var take = TextButton.Template("Take", "daily/take", Look.Energy).Lettered(46).Sized(320, 108).On(360, 1194);
+        var take = TextButton.Template("Take", "daily/take", Look.Energy).WithFontSize(46).Sized(320, 108).On(360, 1194);
         var panel = scope.Create<DailyRewardPanel>();
         return new RectNode("Daily reward", new DailyRewardScreen(panel, take.Get<Button>()!), new CanvasGroup(),
             Sunburst.Template(200, "FFFBE4", "C6F0DB", "64CBB4"), panel.Template(), take).Stretch();

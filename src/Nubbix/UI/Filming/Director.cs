@@ -27,6 +27,6 @@ internal static class Director
         new Node("Clapper", clapper) { Position = new Vector3(0, -0.6f, 3.4f), Angles = new Vector3(0, -12, 0), Scale = new Vector3(0.95f) },
         new Node("Megaphone", new Prop("props/megaphone")) { Position = new Vector3(3.5f, 6.2f, 1.6f), Angles = new Vector3(0, 0, -22), Scale = new Vector3(0.85f) })
     {
-        Middle = new Vector2(-0.1f, 4.8f), Span = 12.4f, Sharpness = 1, Pace = 4,
+        Middle = new Vector2(-0.1f, 4.8f), Span = 12.4f, PixelsPerUnit = 1, FrameInterval = 4,
     }.Template();
 }

@@ -23,7 +23,7 @@ public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupP
     protected override void OnDestroy() => Track("close");
 
     /// <summary>Returns the pending work that must finish before the screen is left.</summary>
-    protected virtual Task Settle() => Task.CompletedTask;
+    protected virtual Task PendingWork() => Task.CompletedTask;
 
     protected abstract void Leave();
 
@@ -32,7 +32,7 @@ public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupP
     /// <summary>Leaves after confirmation. Rechecks after each await that this screen is still the current one.</summary>
     private async Task HandleBackButtonPress()
     {
-        await Waits.Await(Settle());
+        await Waits.Await(PendingWork());
         if (Navigator.Current == this && (!IsUnsaved || await Modals.Enqueue<DiscardRecordingModal>().GetResult()) && Navigator.Current == this)
             Leave();
     }

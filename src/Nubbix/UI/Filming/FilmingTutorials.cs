@@ -9,8 +9,8 @@ namespace Nubbix.UI.Filming;
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
 {
-    protected override bool IsTime => activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker));
-    protected override Vector2 Rim => new(20, -30);
+    protected override bool ShouldPoint => activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker));
+    protected override Vector2 FingerOffset => new(20, -30);
 }
 
 /// <summary>Guides the player through the first recording: start, make a face, stop and accept.</summary>

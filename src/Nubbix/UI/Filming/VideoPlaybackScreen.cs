@@ -99,7 +99,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
     }
 
     /// <summary>Waits for a save in progress.</summary>
-    protected override Task Settle() => _saving ?? Task.CompletedTask;
+    protected override Task PendingWork() => _saving ?? Task.CompletedTask;
 
     /// <summary>During the tutorial, returns to the pet's room instead of the recording screen.</summary>
     protected override void Leave()

@@ -126,7 +126,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         rewards.Rewards.Index().ToDictionary(reward => $"reward_{reward.Index}", object (reward) => $"{reward.Item.Type}_{new LevelRewardConfig(reward.Item).Value}");
 
     private static RectNode Button(string name, string key, Color color, float y, float letters) =>
-        TextButton.Template(name, key, color).Lettered(letters).Sized(262, 120).On(563, y);
+        TextButton.Template(name, key, color).WithFontSize(letters).Sized(262, 120).On(563, y);
 
     private static AnimationClip<Dial> Clip(string name, float joy, bool eyesGoRound = false) => new(name, 2.4f, (pose, t) =>
     {

@@ -6,6 +6,6 @@ namespace Nubbix.UI.Garden;
 /// <summary>Points the tutorial hand at the garden button once it is available.</summary>
 public sealed class GardenOpenTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.GardenOpening)
 {
-    protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.FridgeOpening);
-    protected override Vector2 Rim => new(24, -26);
+    protected override bool ShouldPoint => Tutorial.IsStepCompleted(TutorialStep.FridgeOpening);
+    protected override Vector2 FingerOffset => new(24, -26);
 }

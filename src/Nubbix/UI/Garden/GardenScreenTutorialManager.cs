@@ -8,13 +8,13 @@ namespace Nubbix.UI.Garden;
 public sealed class GardenScreenTutorialManager(HelpingHand hand, GardenGamePlayManager garden, Header header, IRemoteConfigService remoteConfig) : IInitializable
 {
     /// <summary>The header covers the hand, so it points at the button's lower edge.</summary>
-    private static readonly Vector2 Rim = new(0, -36);
+    private static readonly Vector2 FingerOffset = new(0, -36);
 
     private long _interactionsLeft = remoteConfig.GetValue("gardenCloseButtonTutorialInteractions").LongValue;
 
     public void Initialize() => garden.Interacted += (_, _) =>
     {
         if (--_interactionsLeft == 0)
-            hand.Tap(() => header.CloseButton.Rect.MiddleOnScreen + Rim);
+            hand.Tap(() => header.CloseButton.Rect.MiddleOnScreen + FingerOffset);
     };
 }

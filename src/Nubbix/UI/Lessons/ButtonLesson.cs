@@ -7,15 +7,15 @@ namespace Nubbix.UI;
 public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialService tutorial, TutorialStep step) : IInitializable, IDisposable
 {
     protected ITutorialService Tutorial => tutorial;
-    protected virtual bool IsTime => true;
+    protected virtual bool ShouldPoint => true;
 
     /// <summary>Offset of the fingertip from the button's centre in UI units, to keep the button's picture visible.</summary>
-    protected virtual Vector2 Rim => Vector2.Zero;
+    protected virtual Vector2 FingerOffset => Vector2.Zero;
 
     public virtual void Initialize()
     {
         button.Get<Button>()!.Clicked += Complete;
-        hand.Tap(() => button.IsActiveInTree && IsTime ? button.MiddleOnScreen + Rim : null);
+        hand.Tap(() => button.IsActiveInTree && ShouldPoint ? button.MiddleOnScreen + FingerOffset : null);
     }
 
     public virtual void Dispose() => button.Get<Button>()!.Clicked -= Complete;

@@ -37,7 +37,7 @@ public sealed class SetModal : OfferScreen
         // shown even with "No adverts", as rewarded videos are optional
         var hasVideo = scope.Resolve<IOffersService>().GetOfferById(set.ForVideo).Features.Count > 0;
         var baskets = hasVideo ? 992 : 860;
-        var node = modal.Build(new OnlyOne(), Sunburst.Template(300, "FFFFF2", "D9F4DC", "9FDCC6"),
+        var node = modal.Build(new HomePetHider(), Sunburst.Template(300, "FFFFF2", "D9F4DC", "9FDCC6"),
             pet.On(360, 300), Pieces.Card(724, 860, Color.Hex("F4EEFB"), 56).On(360, 896), Pieces.Picture(set.Dish, 310, 170).On(360, 440),
             Pieces.Heading(set.IsOver(scope) ? $"set/{set.Name}" : $"set/{set.Name}-more", 54, 640).On(360, 562),
             modal.Basket(scope, set.Small, set.Picture("basket"), 184).On(193, baskets), modal.Basket(scope, set.Large, set.Picture("hamper"), 226, canBeOnSale: true).On(527, baskets),

@@ -20,7 +20,7 @@ public sealed class BalloonPresent : Component
     private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
     private const float ComesAfter = 2, PopTime = 0.6f, FallTime = 0.9f, LiesFor = 5;
 
-    /// <summary>Small enough to fit between the header, the side panel and the raised pet of the bathroom.</summary>
+    /// <summary>Scale of the balloon: small enough to fit between the header, the side panel and the raised pet of the bathroom.</summary>
     private const float FullScale = 0.82f;
 
     private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396), Gone = new(-174, 1100);
@@ -38,7 +38,7 @@ public sealed class BalloonPresent : Component
     [Inject] private readonly UserTargetManager _gaze = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
     [Inject] private readonly Attention _attention = null!;
-    [Inject] private readonly BalloonRest _rest = null!;
+    [Inject] private readonly BalloonCooldown _cooldown = null!;
     [Inject] private readonly EarnedSpin _spin = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
@@ -54,7 +54,7 @@ public sealed class BalloonPresent : Component
 
     private bool IsCaredFor => _petStack.Current is MoodScreen or SatietyScreen or HygieneScreen or EnergyScreen;
 
-    private bool MayCome => _rest.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Present)
+    private bool MayCome => _cooldown.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Present)
         && _tutorial.IsGameFlowTutorialCompleted() && KnowsTheGames;
 
     /// <summary>The first visit to the list of games ends with either step: the player leaves it, or starts a game.</summary>
@@ -82,7 +82,7 @@ public sealed class BalloonPresent : Component
         if (_spin.IsPending)
             Waits.Forget(ReopenWheel);
         if (_remoteConfig.GetValue("showPresent").BoolValue)
-            Waits.Forget(FlyAgainAndAgain);
+            Waits.Forget(FlyRepeatedly);
     }
 
     protected override void OnLateUpdate()
@@ -106,7 +106,7 @@ public sealed class BalloonPresent : Component
         _stackNavigator.Push<FortuneWheelScreen>();
     }
 
-    private async Task FlyAgainAndAgain()
+    private async Task FlyRepeatedly()
     {
         while (true)
         {
@@ -126,13 +126,13 @@ public sealed class BalloonPresent : Component
         _attention.Rest(this);
         // no cooldown for a flight that the player missed on another screen, so it repeats on their return
         if (IsCaredFor && _stackNavigator.Front is VivarokScreen)
-            _rest.Begin();
+            _cooldown.Begin();
         if (_tapped is not null)
             await Pop();
         if (_tapped == _presentButton)
             await Open();
         else if (_tapped == _balloonButton)
-            _rest.BeginUntilTomorrow();
+            _cooldown.BeginUntilTomorrow();
         Hide();
     }
 
@@ -167,15 +167,15 @@ public sealed class BalloonPresent : Component
         Hide();
         if (!await _ads.TryShowRewarded(RewardableVideoPlacements.BALOON_PRESENT))
         {
-            _rest.End();
+            _cooldown.End();
             return;
         }
         _spin.Earn();
         _analytics.TrackEvent("present_balloon", "open_reward_completed");
         if (_remoteConfig.GetValue("presentOncePerSession").BoolValue)
-            _rest.BeginUntilTomorrow();
+            _cooldown.BeginUntilTomorrow();
         else
-            _rest.End();
+            _cooldown.End();
         _stackNavigator.Push<FortuneWheelScreen>();
     }
 

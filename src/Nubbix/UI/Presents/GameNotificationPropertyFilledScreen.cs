@@ -33,5 +33,5 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
             HandlePress();
     }
 
-    protected override void Tell(Sequence sequence, Tweens tweens) => sequence.Append(tweens.To(_bar, 0, filled.Progress, 0.5f, part => _bar.Part = part));
+    protected override void AppendAnimations(Sequence sequence, Tweens tweens) => sequence.Append(tweens.To(_bar, 0, filled.Progress, 0.5f, part => _bar.Part = part));
 }

@@ -12,8 +12,8 @@ public static class PresentsInstaller
     public static void Install(Container container)
     {
         container.AddScreen<GameNotificationPropertyFilledScreen>(NavigatorId.RootGameNotifications, GameNotificationPropertyFilledScreen.Template);
-        container.Single<BalloonRest>();
-        container.Value(new DebugRow("Presents", ("balloon", () => container.Resolve<BalloonRest>().End()), ("at the side", () => container.Resolve<PresentService>().EndRest())) { IsPinned = true });
+        container.Single<BalloonCooldown>();
+        container.Value(new DebugRow("Presents", ("balloon", () => container.Resolve<BalloonCooldown>().End()), ("at the side", () => container.Resolve<PresentService>().EndRest())) { IsPinned = true });
         container.AddSound("balloonPop", "sounds/reward/pop");
         container.AddTexts(("full/title", "Fill {count} more {count:plural:need|needs} for an egg"), ("full/mean", "Well-being {percent}/100"));
         container.Resolve<SignalBus>().Subscribe<PropertyFilledSignal>(filled => container.Resolve<Toasts>().Show<GameNotificationPropertyFilledScreen>(

@@ -62,7 +62,7 @@ public sealed class SidePresent : DataBindingView
         if (_presents is not { LevelRewards.Rewards: var rewards, DisappearTimer: { } timer })
             return;
         _attention.Call(this, Voice.Present);
-        _log.Message("A present looks in");
+        _log.Message("A side present is shown");
         _text.Text = $"{rewards.Count}";
         if (rewards[0].View(Container) is { } view)
             _preview.Sprite = _content.Load<Sprite>(view.Picture);

@@ -8,7 +8,7 @@ public sealed class ExplodableButton : Component
 {
     private const float Size = 300;
 
-    private readonly ParticleSystem _explosionFX = Sparkles.Swarm(Look.Mood, radius: 60);
+    private readonly ParticleSystem _explosionFX = Sparkles.Emitter(Look.Mood, radius: 60);
     private AudioSource? _explosionSound;
     private AudioSource? _shakeAudioSource;
     private bool _isChestPressed;

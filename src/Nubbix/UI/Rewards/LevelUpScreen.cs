@@ -27,7 +27,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     private readonly ProgressBar _experienceBar = new()
     {
         Fill = new Image { Picture = "pictures/gifts/bar-full", Kind = ImageKind.Filled },
-        Sparkles = Sparkles.Swarm(Look.Mood, radius: 12), SparklesRadius = 172, AnimationDefaultLength = 0.8f,
+        Sparkles = Sparkles.Emitter(Look.Mood, radius: 12), SparklesRadius = 172, AnimationDefaultLength = 0.8f,
     };
 
     private RectNode _medal = null!;

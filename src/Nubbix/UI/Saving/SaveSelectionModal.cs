@@ -37,7 +37,7 @@ public sealed class SaveSelectionModal : QueueScreen
         var away = Middle * Canvas.UnitsToWorld / PetSize;
         var pets = new Tableau(Stage, new Node("Here", modal._local.Pet) { Position = new Vector3(away, 0, 0) }, new Node("There", modal._remote.Pet) { Position = new Vector3(-away, 0, 0) })
             { Middle = new Vector2(0, 3.5f), Span = Stage.Y * Canvas.UnitsToWorld / PetSize };
-        return new RectNode("Save selection", modal, modal._group, new RectNode("Background", new Image { IsTouchable = true }, new BlurredBackground(), new OnlyOne()).Stretch(),
+        return new RectNode("Save selection", modal, modal._group, new RectNode("Background", new Image { IsTouchable = true }, new BlurredBackground(), new HomePetHider()).Stretch(),
             Words("save/choose", 58).On(360, 150), modal._local.Card.On(188, 555), modal._remote.Card.On(532, 555),
             pets.Template().On(360, 450), select, Words("save/one", 34).On(360, 1054)).Stretch();
 

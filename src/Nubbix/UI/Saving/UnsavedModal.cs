@@ -3,5 +3,5 @@ namespace Nubbix.UI.Saving;
 /// <summary>Warns the player that the game can't be saved.</summary>
 public sealed class UnsavedModal : DefaultModal
 {
-    public static RectNode Template() => new UnsavedModal().BuildNews("unsaved/title", "unsaved/story", "unsaved/play");
+    public static RectNode Template() => new UnsavedModal().BuildMessage("unsaved/title", "unsaved/story", "unsaved/play");
 }

@@ -50,7 +50,7 @@ public class DefaultModal : QueueScreen
     }
 
     /// <summary>Builds a message modal with a single button that dismisses it.</summary>
-    protected RectNode BuildNews(string titleKey, string storyKey, string readKey)
+    protected RectNode BuildMessage(string titleKey, string storyKey, string readKey)
     {
         var playOn = TextButton.Template("Play on", readKey, Look.Energy).In(0, -130);
         AddCloseButton(playOn.Get<Button>()!);

@@ -25,7 +25,7 @@ public abstract class Toast : QueueScreen
     }
 
     /// <summary>Appends the content's animations, which play after the toast has slid in.</summary>
-    protected abstract void Tell(Sequence sequence, Tweens tweens);
+    protected abstract void AppendAnimations(Sequence sequence, Tweens tweens);
 
     protected override void OnStart()
     {
@@ -40,7 +40,7 @@ public abstract class Toast : QueueScreen
         _ = _tweens.Fade(_group, 1, 0.3f);
         var place = _hidden with { Y = -_hidden.Y };
         var sequence = _tweens.Sequence(this).Append(_tweens.MoveTo(_panel, place - new Vector2(0, Dip), 0.5f)).Append(_tweens.MoveTo(_panel, place, 0.3f));
-        Tell(sequence, _tweens);
+        AppendAnimations(sequence, _tweens);
         await Waits.Await(sequence.Wait(Stay).Ended);
         await Leave();
     }

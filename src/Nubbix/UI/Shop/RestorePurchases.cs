@@ -14,7 +14,7 @@ public sealed class RestorePurchases : ShopSection
     public override RectNode Template() =>
         new RectNode(Id, this, Surface.Flat(Look.Panel.WithAlpha(0.7f), 34),
             Caption.Template("settings/bought", new Label { Size = 25, Font = Font.Body, Color = Look.Ink, Align = Align.Left }).Sized(360, 40).In(-130, 0),
-            Pay("shop/restore", Look.Panel, Restore).Quiet().Lettered(30).Sized(190, 64).In(226, 0)).Sized(680, 80);
+            Pay("shop/restore", Look.Panel, Restore).Quiet().WithFontSize(30).Sized(190, 64).In(226, 0)).Sized(680, 80);
 
     private async Task Restore()
     {

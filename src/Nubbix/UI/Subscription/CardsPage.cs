@@ -34,7 +34,7 @@ public sealed class CardsPage : SubPageVariant
 
     public override RectNode? CreateCloseButton(IRemoteConfigService remoteConfig) => remoteConfig.GetValue("netflixSubScreenUseClassicCloseBtn").BoolValue
         ? null
-        : TextButton.Template("Close", "store/not-now", Look.Panel).Quiet().Lettered(30).Sized(170, 72).On(612, 74);
+        : TextButton.Template("Close", "store/not-now", Look.Panel).Quiet().WithFontSize(30).Sized(170, 72).On(612, 74);
 
     protected override void OnWake()
     {

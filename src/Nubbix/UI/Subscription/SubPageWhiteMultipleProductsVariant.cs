@@ -34,7 +34,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
         var (title, button) = Settings.Products.Count > 1 ? (750, 1042) : (780, 980);
         Panel = new RectNode("Panel", Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
             Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
-            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.Lettered(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86))
+            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.WithFontSize(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86))
             { SizeDelta = Camera.Screen };
         return Page([.. Background, Pet(680, Clothes).On(360, 320), Panel]);
     }

@@ -19,7 +19,7 @@ public abstract class BaseTabBadge : DataBindingView
     private const float Interval = 0.5f;
 
     private Badge _badge = null!;
-    private double _nextLook;
+    private double _nextCheck;
 
     public TabBarTab Tab { get; set; } = null!;
     public bool IsActive { get; private set; }
@@ -37,16 +37,16 @@ public abstract class BaseTabBadge : DataBindingView
     /// <summary>The number on the badge; 0 shows "!".</summary>
     protected virtual int Count => 0;
 
-    protected abstract bool Look();
+    protected abstract bool Check();
 
     protected override void OnWake() => BindData(() => (IsActive && !Tab.IsActive && !Tab.IsLocked && !IsHidden, Count), Show);
 
     protected override void OnUpdate()
     {
-        if (Clock.Time < _nextLook)
+        if (Clock.Time < _nextCheck)
             return;
-        _nextLook = Clock.Time + Interval;
-        IsActive = Look();
+        _nextCheck = Clock.Time + Interval;
+        IsActive = Check();
     }
 
     private void Show((bool IsShown, int Count) news)
@@ -64,7 +64,7 @@ public sealed class VivarokTabBadge : BaseTabBadge
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
     protected override bool IsHidden => !_tutorialService.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
-    protected override bool Look() => MiniGamesBanner.UrgentNeed(_propertiesService) is not null;
+    protected override bool Check() => MiniGamesBanner.UrgentNeed(_propertiesService) is not null;
 }
 
 /// <summary>Shown while no other tab's badge is active.</summary>
@@ -72,7 +72,7 @@ public sealed class GamesTabBadge : BaseTabBadge
 {
     public IReadOnlyList<BaseTabBadge> OtherTabBadges { get; set; } = [];
 
-    protected override bool Look() => !OtherTabBadges.Any(badge => badge.IsActive);
+    protected override bool Check() => !OtherTabBadges.Any(badge => badge.IsActive);
 }
 
 public sealed class EggsTabBadge : BaseTabBadge
@@ -80,7 +80,7 @@ public sealed class EggsTabBadge : BaseTabBadge
     [Inject] private readonly ILootBoxService _lootBoxService = null!;
 
     protected override int Count => _lootBoxService.GetLootBoxesCount();
-    protected override bool Look() => Count > 0;
+    protected override bool Check() => Count > 0;
 }
 
 /// <summary>Shown when a pot is empty, a sprout could grow faster, or a plant is ripe or withered.</summary>
@@ -95,7 +95,7 @@ public sealed class GardenTabBadge : BaseTabBadge
     public bool ShouldShowBubble() => _energy.HasAny && NeedsTending();
 
     /// <summary>Without garden energy the badge keeps its state.</summary>
-    protected override bool Look() => _energy.HasAny ? NeedsTending() : IsActive;
+    protected override bool Check() => _energy.HasAny ? NeedsTending() : IsActive;
 
     private bool NeedsTending()
     {
@@ -113,7 +113,7 @@ public sealed class CustomizationTabBadge : BaseTabBadge
 
     [Inject] private readonly ICustomizationService _customizationService = null!;
 
-    protected override bool Look() => Slots.Any(_customizationService.ShouldShowBadgeForType);
+    protected override bool Check() => Slots.Any(_customizationService.ShouldShowBadgeForType);
 }
 
 /// <summary>Shown when task rewards can be claimed.</summary>
@@ -121,5 +121,5 @@ public sealed class TasksTabBadge : BaseTabBadge
 {
     [Inject] private readonly IGameTasksService _gameTasksService = null!;
 
-    protected override bool Look() => _gameTasksService is { IsInitialized: true } && _gameTasksService.CountRewards() > 0;
+    protected override bool Check() => _gameTasksService is { IsInitialized: true } && _gameTasksService.CountRewards() > 0;
 }

@@ -20,7 +20,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
     private const float LockTime = 0.15f;
 
     /// <summary>Offset of the fingertip from the tab's centre, to keep the tab's name visible.</summary>
-    private static readonly Vector2 Rim = new(20, -10);
+    private static readonly Vector2 FingerOffset = new(20, -10);
 
     /// <summary>The care lesson that must be done before the tab tutorial starts.</summary>
     private readonly TutorialStep _targetCareStep = remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? TutorialStep.TimeSkip : TutorialStep.Squishing;
@@ -41,7 +41,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
         if (!remoteConfig.GetValue("gamesTabTutorial").BoolValue)
             _tutorialTabs.RemoveAll(lesson => lesson.TabId == "Games");
         signals.Subscribe<GameTaskRewardClaimedSignal>(CheckCompletion, life);
-        hand.Tap(() => _target is { IsActive: false } tab && tabBar.Node.IsActiveInTree ? tab.Rect.MiddleOnScreen + Rim : null);
+        hand.Tap(() => _target is { IsActive: false } tab && tabBar.Node.IsActiveInTree ? tab.Rect.MiddleOnScreen + FingerOffset : null);
         if (remoteConfig.GetValue("tabsTutorialScreensOverlay").BoolValue)
             screen.Add(Shade.Template(hand));
     }

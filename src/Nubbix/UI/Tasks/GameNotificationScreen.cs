@@ -31,7 +31,7 @@ public sealed class GameNotificationScreen(GameTask task) : Toast
         base.OnStart();
     }
 
-    protected override void Tell(Sequence sequence, Tweens tweens) =>
+    protected override void AppendAnimations(Sequence sequence, Tweens tweens) =>
         sequence.Append(tweens.To(_fill, 0, 1, 1, part => _fill.FillAmount = part)).Append(tweens.ScaleTo(_check, 1, 0.2f).Ease(Ease.OutBack));
 
     protected override void HandlePress()

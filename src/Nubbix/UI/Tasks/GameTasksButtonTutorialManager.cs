@@ -11,8 +11,8 @@ public sealed class GameTasksButtonTutorialManager(HelpingHand hand, GameTasksBu
 
     private bool _isRevealed;
 
-    protected override bool IsTime => _isRevealed;
-    protected override Vector2 Rim => new(16, -20);
+    protected override bool ShouldPoint => _isRevealed;
+    protected override Vector2 FingerOffset => new(16, -20);
 
     public override void Initialize()
     {

@@ -55,7 +55,7 @@ public sealed class BaseContextTutorialManager(
             _newest = ContextType.None;
             hand.Leave();
         }
-        else if (_introductions[current].Deeds.All(tutorial.IsStepCompleted))
+        else if (_introductions[current].RequiredSteps.All(tutorial.IsStepCompleted))
             // this fires TutorialStepCompleted, which calls Advance again
             tutorial.SetStepCompleted(_introductions[current].Step);
         else if (_introductions[current].Context != _newest)
@@ -71,5 +71,5 @@ public sealed class BaseContextTutorialManager(
         _arrowFace.Color = Need.All.First(need => need.Context == _newest).Color;
     }
 
-    private sealed record Introduction(ContextType Context, TutorialStep Step, params IReadOnlyList<TutorialStep> Deeds);
+    private sealed record Introduction(ContextType Context, TutorialStep Step, params IReadOnlyList<TutorialStep> RequiredSteps);
 }

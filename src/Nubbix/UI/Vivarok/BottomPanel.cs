@@ -17,7 +17,7 @@ public sealed class BottomPanel : DataBindingView
     private const float Margin = 16;
     private const float SlideTime = 0.3f;
     private const float GrowthTime = 0.4f;
-    private const float Width = 580, Rim = 24;
+    private const float Width = 580, Padding = 24;
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
@@ -26,7 +26,7 @@ public sealed class BottomPanel : DataBindingView
     [Inject] private readonly Tweens _tweens = null!;
 
     /// <summary>Width of one entry: there is one for each need, plus the wardrobe.</summary>
-    private static float EntryWidth => (Width - Rim) / (Need.All.Count + 1);
+    private static float EntryWidth => (Width - Padding) / (Need.All.Count + 1);
 
     public required RectNode Row { get; init; }
     public IReadOnlyList<PropertyLevelView> Views { get; private set; } = [];
@@ -75,7 +75,7 @@ public sealed class BottomPanel : DataBindingView
     {
         _tweens.Kill(Row);
         // at least two entries wide, or a single highlighted entry would cover nearly all of the panel
-        var (panel, from, to) = (Rect, Rect.SizeDelta.X, Rim + Math.Max(2, entries) * EntryWidth);
+        var (panel, from, to) = (Rect, Rect.SizeDelta.X, Padding + Math.Max(2, entries) * EntryWidth);
         _tweens.To(Row, from, to, GrowthTime, width => panel.SizeDelta = new Vector2(width, Height)).Ease(Ease.OutBack);
     }
 
@@ -103,12 +103,12 @@ public sealed class BottomPanel : DataBindingView
     {
         var width = EntryWidth;
         var mark = new Surface { Color = need.Color, Radius = 36 };
-        var deed = new Label { Size = 25, Color = Look.Ink };
-        var view = new PropertyLevelView { Need = need, Mark = mark, Caption = deed, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
+        var actionLabel = new Label { Size = 25, Color = Look.Ink };
+        var view = new PropertyLevelView { Need = need, Mark = mark, Caption = actionLabel, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
         var gauge = view.Gauge();
         (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -40), new Vector3(0.9f));
         var tile = new RectNode("Mark", mark).Stretch(left: Math.Max(2, width / 2 - 76), right: Math.Max(2, width / 2 - 76));
-        var caption = Caption.Template(need.DeedKey, deed);
+        var caption = Caption.Template(need.ActionKey, actionLabel);
         (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(width, 30));
         return new RectNode(need.Property.ToString(), view, new CanvasGroup(), view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };
     }

@@ -31,7 +31,7 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
         return new RectNode("Arrows", new ContextSwitchPanel(left, right), left, right).Stretch();
     }
 
-    /// <summary>The large arrow to the next need, which the first lessons show before the other two exist.</summary>
+    /// <summary>Builds the large arrow to the next need, which the main tutorial shows in place of the two normal arrows.</summary>
     public static RectNode TutorialArrow(Surface face) =>
         new("Next", new Button(), new ButtonSound(), face, new ComponentScaleAnimation(), Icon.Template("right", Color.White, 60).In(2, 4))
             { Anchor = Vector2.UnitX, AnchoredPosition = new Vector2(-66, AboveItsHand), SizeDelta = new Vector2(100), IsActive = false };

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Properties;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>UI data of one of the pet's needs: its icon, its colour and the text key of the care action.</summary>
-public sealed record Need(ContextType Context, PropertyType Property, string Icon, Color Color, string DeedKey)
+public sealed record Need(ContextType Context, PropertyType Property, string Icon, Color Color, string ActionKey)
 {
     public static readonly IReadOnlyList<Need> All =
     [

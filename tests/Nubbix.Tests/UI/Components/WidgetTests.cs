@@ -53,7 +53,7 @@ public class WidgetTests
     [Fact]
     public void A_progress_bar_finishes_a_step_when_the_next_begins_and_sparkles_until_the_last()
     {
-        var (fill, sparkles) = (new Image { Kind = ImageKind.Filled }, Sparkles.Swarm(Color.White));
+        var (fill, sparkles) = (new Image { Kind = ImageKind.Filled }, Sparkles.Emitter(Color.White));
         var bar = new ProgressBar { Fill = fill, Sparkles = sparkles };
         using var host = Play(new RectNode("Bar", bar, fill, new RectNode("Sparkles", sparkles)));
         host.Step();

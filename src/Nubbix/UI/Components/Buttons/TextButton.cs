@@ -18,7 +18,7 @@ public static class TextButton
         return node;
     }
 
-    public static RectNode Lettered(this RectNode button, float size)
+    public static RectNode WithFontSize(this RectNode button, float size)
     {
         button.Find("Text")!.Get<Label>()!.Size = size;
         return button;

@@ -33,7 +33,7 @@ public static class Peek
             var height = (high - low) * scale / Canvas.UnitsToWorld;
             var picture = new Tableau(new Vector2(panel.X, height), stage) { Middle = new Vector2(0, (low + high) / 2), Span = high - low }.Template();
             (picture.Anchor, picture.AnchoredPosition) = (new Vector2(0.5f, edge), new Vector2(0, edge == 1 ? height / 2 - 1 : -height / 2 - 5));
-            picture.Add(new OnlyOne());
+            picture.Add(new HomePetHider());
             return picture;
         }
     }
@@ -57,7 +57,7 @@ public sealed class Paw : Component
 }
 
 /// <summary>Hides the pet in the home scene while a panel shows it.</summary>
-public sealed class OnlyOne : Component
+public sealed class HomePetHider : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
 

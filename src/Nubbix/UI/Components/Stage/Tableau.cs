@@ -36,17 +36,17 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     public float Radius { get; init; }
 
     /// <summary>Render texture pixels per UI unit. 1 is enough for small pictures.</summary>
-    public float Sharpness { get; init; } = 1.5f;
+    public float PixelsPerUnit { get; init; } = 1.5f;
 
     /// <summary>Renders only every nth frame, to save processing time.</summary>
-    public int Pace { get; init; } = 1;
+    public int FrameInterval { get; init; } = 1;
 
     /// <summary>Range around the stage that the light's shadow map covers, in world units.</summary>
     public float Reach { get; init; } = 9;
 
     public RectNode Template()
     {
-        var picture = new RenderTexture((int)(size.X * Sharpness), (int)(size.Y * Sharpness));
+        var picture = new RenderTexture((int)(size.X * PixelsPerUnit), (int)(size.Y * PixelsPerUnit));
         _camera = new Camera { Target = picture, IsOrthographic = CloseUp is null, Size = Span / 2, FieldOfView = CloseUp?.FieldOfView ?? 0 };
         var image = new RawImage { Texture = picture, IsTouchable = false };
         if (Radius > 0)
@@ -69,7 +69,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
         new Node("Light", new Light { Reach = Reach }) { Position = new Vector3(Middle, 0), Rotation = Light.FromAboveFront },
     ]);
 
-    protected override void OnUpdate() => _camera.Enabled = Clock.Frame % Pace == 0;
+    protected override void OnUpdate() => _camera.Enabled = Clock.Frame % FrameInterval == 0;
     protected override void OnEnable() => _stage.IsActive = true;
     protected override void OnDisable() => _stage.IsActive = false;
     protected override void OnDestroy() => _stage.Destroy();

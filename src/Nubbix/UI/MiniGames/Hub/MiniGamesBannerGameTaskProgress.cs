@@ -11,7 +11,7 @@ public sealed class MiniGamesBannerGameTaskProgress : DataBindingView
     private readonly Image _fill = new() { Color = Look.Energy, Radius = 13, Kind = ImageKind.Filled, Fill = FillKind.Right };
     private readonly Label _count = new() { Size = 25, Color = Look.Ink, Outline = Color.White };
     private readonly RectNode _egg = Badges.Egg(68, new Vector2(0.5f), new(92, 0));
-    private readonly ParticleSystem _sparkles = Sparkles.Swarm(Color.White, radius: 30);
+    private readonly ParticleSystem _sparkles = Sparkles.Emitter(Color.White, radius: 30);
 
     [Inject] private readonly ILootBoxesTasksManager _tasks = null!;
     [Inject] private readonly Tweens _tweens = null!;

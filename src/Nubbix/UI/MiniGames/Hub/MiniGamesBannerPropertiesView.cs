@@ -12,7 +12,7 @@ public sealed class MiniGamesBannerPropertiesView(Need need) : Component
     public static RectNode Template(Need need)
     {
         var name = need.Property.ToString().ToLowerInvariant();
-        return MiniGamesBanner.Frame($"pictures/games/{name}-wide", $"games/{name}", new MiniGamesBannerPropertiesView(need), MiniGamesBanner.Button("Care", need.DeedKey, need.Color));
+        return MiniGamesBanner.Frame($"pictures/games/{name}-wide", $"games/{name}", new MiniGamesBannerPropertiesView(need), MiniGamesBanner.Button("Care", need.ActionKey, need.Color));
     }
 
     protected override void OnWake() => Node.Find("Care")!.Get<Button>()!.Clicked += () =>

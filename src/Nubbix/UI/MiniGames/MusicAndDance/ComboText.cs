@@ -11,7 +11,7 @@ public sealed class ComboText : Component
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly FloatingUIText _text = new();
-    private readonly ParticleSystem _stars = Sparkles.Swarm(Color.Hex("FFD53D"), duration: 0.4f, radius: 150);
+    private readonly ParticleSystem _stars = Sparkles.Emitter(Color.Hex("FFD53D"), duration: 0.4f, radius: 150);
 
     public static RectNode Template()
     {

@@ -13,13 +13,13 @@ public sealed class NoteItem : Component, IPointerDown
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly InvokableEvent<NoteItem> _onNotePointerDown = new();
-    private readonly ParticleSystem _flash = Sparkles.Swarm(Color.White, duration: 0.15f, radius: 20);
+    private readonly ParticleSystem _flash = Sparkles.Emitter(Color.White, duration: 0.15f, radius: 20);
     private readonly ParticleSystem _burst;
     private readonly RectNode _coin;
 
     private NoteItem(string colour, Color light, string sign)
     {
-        _burst = Sparkles.Swarm(light, duration: 0.1f, radius: 30);
+        _burst = Sparkles.Emitter(light, duration: 0.1f, radius: 30);
         (_burst.Burst, _burst.Speed, _burst.Size) = (20, (220, 620), (26, 56));
         _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, new RectNode("Sign", new Image { Picture = $"pictures/notes/{sign}" }).Stretch())
             { SizeDelta = new Vector2(Width), Scale = default };

@@ -15,7 +15,7 @@ public sealed class NoteTarget : Component
         [(-30, 0.1f, Ease.OutQuad), (30, 0.2f, Ease.InOutQuad), (-15, 0.15f, Ease.InOutQuad), (15, 0.15f, Ease.InOutQuad), (0, 0.1f, Ease.InQuad)];
 
     private readonly Surface _disc = new() { Color = Look.Off, Radius = Width / 2, IsTouchable = false };
-    private readonly ParticleSystem _destroyEffect = Sparkles.Swarm(Color.White, duration: 0.1f, radius: 30);
+    private readonly ParticleSystem _destroyEffect = Sparkles.Emitter(Color.White, duration: 0.1f, radius: 30);
     private RectNode _face = null!;
 
     [Inject] private readonly Tweens _tweens = null!;

@@ -20,7 +20,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private readonly Button _skipButton = new() { Style = PressStyle.None };
     private readonly ButtonsPanel _buttons = new();
     private readonly CheeringPet _pet = new();
-    private readonly ParticleSystem _stars = Sparkles.Swarm(Look.Mood, radius: 90);
+    private readonly ParticleSystem _stars = Sparkles.Emitter(Look.Mood, radius: 90);
     private MiniGameRewardScreenBlocksContainer _blocks = null!;
     private StageCompletedPanel _score = null!;
     private IReadOnlyList<SmallGift> _gifts = [];

@@ -134,7 +134,7 @@ public abstract class LookOfferScreen : OfferScreen
 
     private RectNode Price(string price, string? oldPrice)
     {
-        var button = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(290, 110).Priced(price);
+        var button = TextButton.Template("Price", "store/price", Look.Level).WithFontSize(48).Sized(290, 110).Priced(price);
         button.Get<Button>()!.Clicked += () => Waits.Forget(Press);
         if (oldPrice is not null)
             button.Add(OldPrice.Template(oldPrice).In(0, -72));

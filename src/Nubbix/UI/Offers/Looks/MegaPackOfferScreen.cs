@@ -37,14 +37,14 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         var fan = new ListingChests(pack.Looks, scope.Resolve<ICustomizationService>().IsChestOwned);
         var pet = new Node("Pet", new StagePet(Delight, new FrontLook(fan))) { Scale = new Vector3(0.8f) };
         return new MegaPackOfferScreen(pack, scope.Resolve<string>())
-            .Build(scope, [new OnlyOne(), new Tableau(new Vector2(640), pet) { Middle = new Vector2(0, 2.6f) }.Template().On(360, 288), fan.Template()], fan.Arrows());
+            .Build(scope, [new HomePetHider(), new Tableau(new Vector2(640), pet) { Middle = new Vector2(0, 2.6f) }.Template().On(360, 288), fan.Template()], fan.Arrows());
     }
 
     protected RectNode Build(Container scope, ReadOnlySpan<IPart> looks, IEnumerable<RectNode> arrows)
     {
         var (config, inApp) = (scope.Resolve<IRemoteConfigService>(), scope.Resolve<IInAppService>());
         var title = config.GetValue("megaPackOfferSubHeader").StringValue.Replace("{0}", pack.Looks.Count.ToString(CultureInfo.InvariantCulture));
-        var price = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(380, 108).On(360, 1120).Priced(inApp.GetSafeProductPriceString(pack.Offer.ProductId));
+        var price = TextButton.Template("Price", "store/price", Look.Level).WithFontSize(48).Sized(380, 108).On(360, 1120).Priced(inApp.GetSafeProductPriceString(pack.Offer.ProductId));
         price.Get<Button>()!.Clicked += () => Waits.Forget(Buy);
         if (config.GetValue("megaPackOfferOldPriceShow").BoolValue)
         {

@@ -24,6 +24,6 @@ public sealed class NeedFirstButton : Component
     {
         Hide();
         if (Need.All.FirstOrDefault(need => need.Property == required.Property.Type) is { } lacking)
-            Shown = Node.Add(TextButton.Template("Care", $"{lacking.DeedKey}-first", lacking.Color, new NeedButton(lacking.Context), new ComponentScaleAnimation()));
+            Shown = Node.Add(TextButton.Template("Care", $"{lacking.ActionKey}-first", lacking.Color, new NeedButton(lacking.Context), new ComponentScaleAnimation()));
     }
 }

@@ -8,13 +8,13 @@ namespace Nubbix.UI.Vivarok;
 public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable, IDisposable
 {
     /// <summary>Offset of the fingertip, to keep the button's text readable.</summary>
-    private static readonly Vector2 Rim = new(24, 20);
+    private static readonly Vector2 FingerOffset = new(24, 20);
 
     public void Initialize()
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
-        hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + Rim);
+        hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + FingerOffset);
         screen.OnButtonSwitch.AddListener(() => tutorial.SetStepCompleted(TutorialStep.Sleeping), waits.Owner);
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }

@@ -29,7 +29,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     protected override CloseSign CloseSign => new(CabinetPicture, "hygiene/cabinet");
 
-    private string Deed => TargetContext.ToString().ToLowerInvariant();
+    private string ActionName => TargetContext.ToString().ToLowerInvariant();
 
     /// <summary>Hides the side panel, as the tools need the space beside the pet.</summary>
     public override void OnAppear(Action? onComplete)
@@ -56,7 +56,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     private async Task Appear(Action? onComplete)
     {
-        _analytics.TrackEvent("hygiene", $"{Deed}_opened");
+        _analytics.TrackEvent("hygiene", $"{ActionName}_opened");
         try
         {
             if (!_contextsLoader.IsContextLoaded(TargetContext))
@@ -69,7 +69,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
             if (Navigator.Current == this)
             {
                 _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
-                _log.Message($"Ready for {Deed}");
+                _log.Message($"Ready for {ActionName}");
             }
         }
         finally

@@ -15,7 +15,7 @@ public sealed class LeftPanelButtonTutorialManager(
 {
     private const float Delay = 0.4f;
 
-    private static readonly Vector2 Rim = new(30, 20);
+    private static readonly Vector2 FingerOffset = new(30, 20);
 
     private readonly UITargetProvider _look = container.Create<UITargetProvider>();
     private bool _isCompleted;
@@ -47,7 +47,7 @@ public sealed class LeftPanelButtonTutorialManager(
         await waits.Delay(Delay);
         if (_isCompleted)
             return;
-        hand.Tap(() => (tutorial.IsStepCompleted(TutorialStep.CustomizationScreen) ? buttons.MiniGames : buttons.Customization).MiddleOnScreen + Rim);
+        hand.Tap(() => (tutorial.IsStepCompleted(TutorialStep.CustomizationScreen) ? buttons.MiniGames : buttons.Customization).MiddleOnScreen + FingerOffset);
         _look.SetTargetUIElement(hand.Finger);
         gaze.AddProvider(_look);
     }

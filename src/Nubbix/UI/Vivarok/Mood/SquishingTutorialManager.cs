@@ -11,7 +11,7 @@ public sealed class SquishingTutorialManager(
     HelpingHand hand, ITutorialService tutorial, IPropertiesService properties, ContextControlSystem contexts, Waits waits,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
-    public const float Patience = 2;
+    public const float IdleSeconds = 2;
 
     private const float Happy = 0.99f;
 
@@ -30,7 +30,7 @@ public sealed class SquishingTutorialManager(
     /// <summary>Shows the hand after a delay, so that a player who starts at once doesn't see it.</summary>
     private async Task ShowTutorial()
     {
-        await waits.Delay(Patience);
+        await waits.Delay(IdleSeconds);
         hand.Drag(() => IsWithPet && !tutorial.IsStepCompleted(TutorialStep.Squishing) ? Cheek : null, () => Pulled);
     }
 

@@ -38,7 +38,7 @@ public sealed class SideButtonsPanel : DataBindingView
     // the next two properties are read every frame, so they use loops that don't allocate
 
     /// <summary>True if the collapsed panel hides a highlighted entry.</summary>
-    public bool HidesNews
+    public bool HidesHighlightedEntry
     {
         get
         {
@@ -80,7 +80,7 @@ public sealed class SideButtonsPanel : DataBindingView
             { Anchor = new Vector2(0, 0.86f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
     }
 
-    /// <summary>Whether it has unfolded down to this button at the left edge, which then has to make room.</summary>
+    /// <summary>Whether the panel currently extends down to a button at the left edge, which must then be hidden.</summary>
     public bool Reaches(RectNode button) => Rect.MiddleOnScreen.Y - Rect.Size.Y / 2 <= button.MiddleOnScreen.Y + button.Size.Y / 2;
 
     public void Open() => SetStatus(true, animated: true);

@@ -52,5 +52,5 @@ public sealed class SidePanelExpandButtonBadge(Graphic badge) : DataBindingView
 {
     [Inject] private readonly SideButtonsPanel _panel = null!;
 
-    protected override void OnWake() => BindData(() => _panel.HidesNews, isShown => badge.Enabled = isShown);
+    protected override void OnWake() => BindData(() => _panel.HidesHighlightedEntry, isShown => badge.Enabled = isShown);
 }

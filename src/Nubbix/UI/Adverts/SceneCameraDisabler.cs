@@ -1,7 +1,7 @@
 namespace Nubbix.UI.Adverts;
 
 /// <summary>Disables the scene cameras while it is enabled, for screens that cover the whole scene.</summary>
-public sealed class SceneRest : Component
+public sealed class SceneCameraDisabler : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
 

@@ -1,7 +1,7 @@
 namespace Nubbix.UI.Presents;
 
 /// <summary>The cooldown between balloon flights. It outlives the home scene, which is unloaded on every scene change.</summary>
-public sealed class BalloonRest(Clock clock, Calendar calendar)
+public sealed class BalloonCooldown(Clock clock, Calendar calendar)
 {
     private static readonly TimeSpan BetweenFlights = TimeSpan.FromMinutes(10);
 
