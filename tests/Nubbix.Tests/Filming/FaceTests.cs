@@ -99,7 +99,7 @@ public sealed class FaceTests
     }
 
     /// <summary>
-    /// A face holds still, then moves to one side and back, taking "seconds" each offset. Latency is the time shift at which the input correlates best with the pet's
+    /// A face holds still, then moves to one side and back, taking "seconds" each way. Latency is the time shift at which the input correlates best with the pet's
     /// motion.
     /// </summary>
     [Theory]
