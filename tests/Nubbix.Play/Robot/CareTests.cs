@@ -45,7 +45,7 @@ public class CareTests
         var soap = guide.PlaceOf("Soaps/Blue");
         player.Expect(soap, () => player.ClickUntil(care, "Ready for washing"));
         player.Keep($"{day} 4 in the tub");
-        // a slow game misses parts of a stroke, so it rubs until the cloud has come
+        // a slow game misses parts of a stroke, so rub until the shower cloud appears
         Repeat(player, Cloud, () =>
         {
             player.Drag(soap, new Vector2(100, 560));
