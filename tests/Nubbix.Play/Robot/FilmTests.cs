@@ -56,6 +56,25 @@ public sealed partial class FilmTests
         Assert.InRange(double.Parse(Seconds().Match(found).Groups[1].Value, System.Globalization.CultureInfo.InvariantCulture), 4, 12);
     }
 
+    [Fact]
+    public void The_screen_saver_stays_away_only_while_a_film_is_recorded()
+    {
+        using var player = new Player();
+        player.Start();
+        Assert.True(player.DoesSaverCome(), "at home");
+        player.Click(Film);
+        player.Game.WaitFor("The pet is before the mirror");
+        Thread.Sleep(2000);
+        player.Click(Yes);
+        Thread.Sleep(2000);
+        player.Click(Record);
+        Thread.Sleep(1000);
+        Assert.False(player.DoesSaverCome(), "while recording");
+        player.Click(Record);
+        Thread.Sleep(1000);
+        Assert.True(player.DoesSaverCome(), "after the recording");
+    }
+
     private static string Look(string file)
     {
         try

@@ -87,6 +87,8 @@ internal sealed class Player : IDisposable
         while (Game.Find($"The debug panel is {(isShown ? "shown" : "hidden")}", mostSeconds: 3) is null);
     }
 
+    public bool DoesSaverCome() => _screen.DoesSaverCome();
+
     public void PressEscape() => _screen.Type(Escape);
 
     public void PressX() => _screen.Close(_window);

@@ -66,6 +66,18 @@ internal sealed partial class VirtualScreen : IDisposable
         Do(XSendEvent(_display, window, 0, 0, ref message));
     }
 
+    /// <summary>Sets the screen saver to one second, and returns whether it has come after three without input.</summary>
+    public bool DoesSaverCome()
+    {
+        const int on = 1;
+        Do(XSetScreenSaver(_display, timeout: 1, 0, preferBlanking: 1, allowExposures: 1));
+        Thread.Sleep(3000);
+        Do(XScreenSaverQueryInfo(_display, XDefaultRootWindow(_display), out var saver));
+        Do(XSetScreenSaver(_display, timeout: 0, 0, preferBlanking: 1, allowExposures: 1));
+        Do(XResetScreenSaver(_display));
+        return saver.State == on;
+    }
+
     /// <summary>Takes a screenshot of the top-left area of the display.</summary>
     public Photo TakePhoto(int width, int height)
     {
@@ -115,7 +127,14 @@ internal sealed partial class VirtualScreen : IDisposable
         public nuint What;
     }
 
-    private const string X11 = "libX11.so.6", Test = "libXtst.so.6";
+    [StructLayout(LayoutKind.Sequential, Size = 40)]
+    private struct SaverInfo
+    {
+        public nuint Window;
+        public int State;
+    }
+
+    private const string X11 = "libX11.so.6", Test = "libXtst.so.6", Saver = "libXss.so.1";
 
     [LibraryImport(X11, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string name);
     [LibraryImport(X11)] private static partial int XCloseDisplay(nint display);
@@ -129,6 +148,9 @@ internal sealed partial class VirtualScreen : IDisposable
     [LibraryImport(X11, StringMarshalling = StringMarshalling.Utf8)] private static partial nuint XInternAtom(nint display, string name, int onlyIfExists);
     [LibraryImport(X11)] private static partial int XSendEvent(nint display, nuint window, int propagate, nint mask, ref Message message);
     [LibraryImport(X11)] private static partial uint XKeysymToKeycode(nint display, nuint key);
+    [LibraryImport(X11)] private static partial int XSetScreenSaver(nint display, int timeout, int interval, int preferBlanking, int allowExposures);
+    [LibraryImport(X11)] private static partial int XResetScreenSaver(nint display);
+    [LibraryImport(Saver)] private static partial int XScreenSaverQueryInfo(nint display, nuint window, out SaverInfo info);
     [LibraryImport(Test)] private static partial int XTestFakeMotionEvent(nint display, int screen, int x, int y, nuint delay);
     [LibraryImport(Test)] private static partial int XTestFakeButtonEvent(nint display, uint button, int isPress, nuint delay);
     [LibraryImport(Test)] private static partial int XTestFakeKeyEvent(nint display, uint key, int isPress, nuint delay);
