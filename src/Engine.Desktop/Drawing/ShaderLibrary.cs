@@ -17,7 +17,9 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
 
     public ShaderProgram Surface(Shader shader)
     {
-        _lastUses[shader] = _time;
+        // particles can appear at any moment, and compiling their program again would stall that frame
+        if (!ReferenceEquals(shader, Shader.Sprite))
+            _lastUses[shader] = _time;
         return Get(_surfaces, shader, static (library, code) => library.Compile(
             "clay-vertex", "clay-fragment", ("// SURFACE", code.Length > 0 ? code : "void surface(inout Surface s) {}")));
     }
