@@ -143,7 +143,7 @@ internal static class ScreenOpener
         (name.EndsWith("/playwall", StringComparison.Ordinal) ? PlayWallSub.GetPlayWallContextDecorator() : SubscriptionModal.GetContextDecorator("preview", name.Split('/')[^1]))(scope);
         var wardrobe = home.Resolve<ICustomizationService>();
         scope.Value(Play);
-        scope.Value(new Programme(home.Resolve<Playbill>().Next, Seconds: 10, IsVideo: true, _ => { }));
+        scope.Value(new PracticeAdvertArgs(home.Resolve<ActRotation>().Next, Seconds: 10, IsVideo: true, _ => { }));
         scope.Value(home.Resolve<FoodConfigSet>().FoodConfigs[0]);
         scope.Value(CustomizationType.Hat);
         scope.Value<BaseCustomizationItemConfig>(wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First());

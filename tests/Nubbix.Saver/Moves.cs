@@ -26,7 +26,7 @@ internal static class Moves
                 Become(number.Item + 1);
                 var next = new SavedProfile(game.Resolve<Preferences>().GetString(Profile.CacheKey));
                 Become(number.Item - 1);
-                game.Resolve<AuthService>().MoveIn(next);
+                game.Resolve<AuthService>().ReplaceProfile(next);
             });
 
             void Become(int pet)

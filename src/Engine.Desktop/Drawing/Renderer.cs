@@ -182,8 +182,8 @@ public sealed class Renderer : IDisposable
                 _post.Draw(_smooth, target, _aliased);
             _aliased.Clear();
             target.Finish();
-            if (texture.IsAsked)
-                texture.Answer(target.ReadPixels());
+            if (texture.IsReadbackPending)
+                texture.CompleteReadback(target.ReadPixels());
         }
         return _views is [.., { Camera.Target: null }];
     }

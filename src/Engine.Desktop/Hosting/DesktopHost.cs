@@ -49,7 +49,7 @@ public sealed class DesktopHost : IDisposable
         {
             container.Value(_folder);
             container.Value(TimeZoneInfo.Local);
-            container.Value(new Content(log, ContentFolder.Find(), readsAside: true));
+            container.Value(new Content(log, ContentFolder.Find(), loadsInBackground: true));
             install?.Invoke(container);
         }
     }

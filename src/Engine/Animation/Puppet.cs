@@ -24,13 +24,13 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Links a dial to a part's transform. At value 1 it adds an offset (way), a rotation in degrees about x, y and z (turn) and scale (growth). The part "Figure"
+    /// Links a dial to a part's transform. At value 1 it adds the offset, the rotation (degrees about x, y and z) and the scale. The part "Figure"
     /// is the whole model.
     /// </summary>
-    public Puppet<T> Link(T dial, string part, Vector3 way = default, Vector3 turn = default, Vector3 growth = default)
+    public Puppet<T> Link(T dial, string part, Vector3 offset = default, Vector3 rotation = default, Vector3 scale = default)
     {
         if (Figure.Find(part) is { } node)
-            PartOf(node).Effects.Add(new Effect(dial, way, turn, growth));
+            PartOf(node).Effects.Add(new Effect(dial, offset, rotation, scale));
         return this;
     }
 
@@ -71,7 +71,7 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
         return part;
     }
 
-    private readonly record struct Effect(T Dial, Vector3 Way, Vector3 Turn, Vector3 Growth);
+    private readonly record struct Effect(T Dial, Vector3 Offset, Vector3 Rotation, Vector3 Scale);
 
     /// <summary>An animated node with its rest transform and the dial effects on it.</summary>
     private sealed record Part(Node Node, Vector3 Place, Quaternion Rotation, Vector3 Size)
@@ -80,16 +80,16 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
 
         public void Show(Pose<T> pose)
         {
-            var (place, turn, size) = (Place, Vector3.Zero, Size);
+            var (place, rotation, size) = (Place, Vector3.Zero, Size);
             foreach (ref readonly var effect in CollectionsMarshal.AsSpan(Effects))
             {
                 var value = pose[effect.Dial];
-                place += value * effect.Way;
-                turn += value * effect.Turn;
-                size += value * effect.Growth;
+                place += value * effect.Offset;
+                rotation += value * effect.Rotation;
+                size += value * effect.Scale;
             }
-            turn = Vector3.DegreesToRadians(turn);
-            (Node.Position, Node.Rotation, Node.Scale) = (place, Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z) * Rotation, size);
+            rotation = Vector3.DegreesToRadians(rotation);
+            (Node.Position, Node.Rotation, Node.Scale) = (place, Quaternion.CreateFromYawPitchRoll(rotation.Y, rotation.X, rotation.Z) * Rotation, size);
         }
     }
 }

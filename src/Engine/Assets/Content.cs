@@ -10,8 +10,8 @@ public sealed class Content : IDisposable
     private readonly CancellationToken _end;
     private readonly Dictionary<(Type Type, string Name), int> _held = [];
 
-    /// <summary>Creates the root instance. With readsAside, async loads run on a background thread; without it they are synchronous, which keeps tests deterministic.</summary>
-    public Content(Log log, string folder, bool readsAside = false) => _library = new Library(log, folder, readsAside);
+    /// <summary>Creates the root instance. With loadsInBackground, async loads run on a background thread; without it they are synchronous, which keeps tests deterministic.</summary>
+    public Content(Log log, string folder, bool loadsInBackground = false) => _library = new Library(log, folder, loadsInBackground);
 
     /// <summary>Creates an instance for another owner that shares the parent's cache.</summary>
     public Content(Content parent, Lifetime owner) => (_library, _end) = (parent._library, owner.Token);

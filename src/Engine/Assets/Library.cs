@@ -6,7 +6,7 @@ namespace Engine;
 /// The reference-counted asset cache behind <see cref="Content"/>. A missing or damaged file is logged and replaced by a conspicuous placeholder (silence for a
 /// sound).
 /// </summary>
-internal sealed class Library(Log log, string folder, bool readsAside)
+internal sealed class Library(Log log, string folder, bool loadsInBackground)
 {
     /// <summary>Process-wide weak cache. Assets are immutable, so all games in a process can share those that are still in memory.</summary>
     private static readonly ConcurrentDictionary<(Type Type, string File), WeakReference<object>> Known = new();
@@ -38,7 +38,7 @@ internal sealed class Library(Log log, string folder, bool readsAside)
     {
         Reads++;
         var reading = new Task<T>(() => ReadOnce<T>(Path.Combine(folder, name + AssetKind.Of<T>().Extension)));
-        if (mayWait && readsAside)
+        if (mayWait && loadsInBackground)
             reading.Start(TaskScheduler.Default);
         else
             reading.RunSynchronously(TaskScheduler.Default);

@@ -35,20 +35,20 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
     /// <summary>If true, the renderer matches the resolution to that of the window.</summary>
     public bool FollowsScreen { get; init; }
 
-    private TaskCompletionSource<byte[]>? _asked;
+    private TaskCompletionSource<byte[]>? _readback;
 
-    /// <summary>True while a pixel readback is pending. The renderer, or a test, completes it with Answer after the next render.</summary>
-    public bool IsAsked => _asked is not null;
+    /// <summary>True while a pixel readback is pending. The renderer, or a test, completes it with CompleteReadback after the next render.</summary>
+    public bool IsReadbackPending => _readback is not null;
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
 
     /// <summary>Requests a readback of the next image rendered here, top row first. The task never completes without a camera and a renderer.</summary>
-    public Task<byte[]> Ask() => (_asked ??= new TaskCompletionSource<byte[]>()).Task;
+    public Task<byte[]> ReadPixelsAsync() => (_readback ??= new TaskCompletionSource<byte[]>()).Task;
 
-    public void Answer(byte[] picture)
+    public void CompleteReadback(byte[] picture)
     {
-        var asked = _asked;
-        _asked = null;
-        asked?.SetResult(picture);
+        var readback = _readback;
+        _readback = null;
+        readback?.SetResult(picture);
     }
 }

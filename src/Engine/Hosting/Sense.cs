@@ -33,7 +33,7 @@ public abstract class Sense
     /// <summary>True while any caller has requested the device, with or without consent.</summary>
     public bool IsWanted => _users.Count > 0;
 
-    /// <summary>Requests the device until <see cref="LetGo"/> is called with the same caller.</summary>
+    /// <summary>Requests the device until <see cref="Release"/> is called with the same caller.</summary>
     public void Use(object caller) => _users.Add(caller);
-    public void LetGo(object caller) => _users.Remove(caller);
+    public void Release(object caller) => _users.Remove(caller);
 }

@@ -19,9 +19,9 @@ public class PuppetTests
         new("Idle", 1, (pose, _) => pose[Joint.Glad] = 0.25f) { Loops = true },
         new("Hop", 0.5f, (pose, t) => pose[Joint.Hop] = t < 0.5f ? 1 : 0) { FadeIn = 0 },
         new("Open", 0.4f, (pose, t) => pose[Joint.Lid] = t / 0.4f) { FadeIn = 0, Stays = true, Events = [(0.4f, "Opened")] })
-        .Link(Joint.Hop, "Box", way: Vector3.UnitY)
-        .Link(Joint.Lid, "Lid", turn: new(-90, 0, 0))
-        .Link(Joint.Lid, "Ribbon", turn: new(-90, 0, 0)) // the model has no such part, so this link is ignored
+        .Link(Joint.Hop, "Box", offset: Vector3.UnitY)
+        .Link(Joint.Lid, "Lid", rotation: new(-90, 0, 0))
+        .Link(Joint.Lid, "Ribbon", rotation: new(-90, 0, 0)) // the model has no such part, so this link is ignored
         .Link(Joint.Glad, "Box", morph: "Smile");
 
     private Node Box => _chest.Figure.Find("Box")!;

@@ -121,7 +121,7 @@ public sealed class ContentTests : IDisposable
     public async Task Ending_an_owner_releases_its_assets_and_cancels_its_loads()
     {
         WaveFile.Write(_folder["tap.wav"], [[0, 0.5f, -0.5f, 1]]);
-        var game = new Content(new Log(), _folder.Path, readsAside: true);
+        var game = new Content(new Log(), _folder.Path, loadsInBackground: true);
         using var life = new Lifetime();
         var (scene, screen) = (new Content(game, life), new Content(game, new Lifetime()));
 

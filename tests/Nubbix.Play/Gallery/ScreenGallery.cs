@@ -32,7 +32,7 @@ public sealed class ShelfScreen : FadingStackScreen, IHeaderSetupProvider
 public sealed class QuestionModal : DefaultModal
 {
     public static RectNode Template() => new QuestionModal().Build("question/title", new Vector2(560, 420), hasCross: true,
-        Story("question/story", new Vector2(440, 120), 30),
+        BodyText("question/story", new Vector2(440, 120), 30),
         Answer());
 
     private static RectNode Answer()

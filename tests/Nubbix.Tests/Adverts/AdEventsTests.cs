@@ -13,11 +13,11 @@ public sealed class AdEventsTests
         using var game = new PetGame();
         var analytics = new RecordedAnalytics();
         var waterfall = new AdWaterfall("My List", new("Big Net", "FailedToLoad", 40), new("Other", "AdLoaded", 70));
-        var video = game.Host.Game.Container.Create<MediationRewarded>(new InstantNetwork { Story = [] }, analytics);
+        var video = game.Host.Game.Container.Create<MediationRewarded>(new InstantNetwork { ShowEvents = [] }, analytics);
         game.Host.Do(() =>
         {
             _ = video.TryShow();
-            video.Handle(AdNews.DisplayFailed, new AdInfo("unit", "Other") { Waterfall = waterfall }, new AdError(3, "no") { Waterfall = waterfall });
+            video.Handle(AdEventType.DisplayFailed, new AdInfo("unit", "Other") { Waterfall = waterfall }, new AdError(3, "no") { Waterfall = waterfall });
         });
 
         Assert.Equal(["rewarded_show", "rewarded_display_fail", "ad_info_my_list_big_net", "ad_info_my_list_other", "rewarded_load_start"], analytics.Events.Select(one => one.Action));

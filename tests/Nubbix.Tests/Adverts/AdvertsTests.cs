@@ -174,12 +174,12 @@ public class AdvertsTests
         {
             HasAny = trouble != "is never ready",
             Breaks = trouble == "throws",
-            Story = trouble switch
+            ShowEvents = trouble switch
             {
                 "never answers" => [],
-                "fails" => [AdNews.DisplayFailed],
-                "forgets the reward" => [AdNews.Displayed, AdNews.Dismissed],
-                _ => [AdNews.Displayed, AdNews.RewardReceived, AdNews.Dismissed, AdNews.Dismissed],
+                "fails" => [AdEventType.DisplayFailed],
+                "forgets the reward" => [AdEventType.Displayed, AdEventType.Dismissed],
+                _ => [AdEventType.Displayed, AdEventType.RewardReceived, AdEventType.Dismissed, AdEventType.Dismissed],
             },
         };
         using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: [.. AtEveryChance, ("rewardForInterEnabled", "false")]);
@@ -204,7 +204,7 @@ public class AdvertsTests
     [Fact]
     public void A_video_skips_the_night_once_and_only_while_the_pet_sleeps()
     {
-        var network = new InstantNetwork { Story = [AdNews.Displayed] };
+        var network = new InstantNetwork { ShowEvents = [AdEventType.Displayed] };
         using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network));
         var player = new Player(game);
         player.GoTo("Energy");
@@ -218,19 +218,19 @@ public class AdvertsTests
         Assert.IsType<SleepState>(game.Machine.CurrentState);
 
         // the player closed the video early and can try again
-        Tell(AdNews.Dismissed);
+        Report(AdEventType.Dismissed);
         Assert.IsType<SleepState>(game.Machine.CurrentState);
         player.Click("Skip");
         player.Host.Run(0.5);
-        Tell(AdNews.RewardReceived, AdNews.Dismissed);
+        Report(AdEventType.RewardReceived, AdEventType.Dismissed);
         player.Host.Run(4);
         Assert.IsType<MoodScreen>(player.CareScreens.Current);
         Assert.Equal([AdFormat.Rewarded, AdFormat.Rewarded], network.Shown);
 
-        void Tell(params AdNews[] story)
+        void Report(params AdEventType[] events)
         {
-            foreach (var news in story)
-                game.Host.Do(() => network.Tell(AdFormat.Rewarded, news));
+            foreach (var eventType in events)
+                game.Host.Do(() => network.Report(AdFormat.Rewarded, eventType));
             player.Host.Run(0.5);
         }
     }
@@ -238,15 +238,15 @@ public class AdvertsTests
     [Fact]
     public void Two_taps_on_the_food_box_give_one_pack_for_one_video()
     {
-        var network = new InstantNetwork { Story = [AdNews.Displayed] };
+        var network = new InstantNetwork { ShowEvents = [AdEventType.Displayed] };
         using var game = new PetGame(change: container => container.Value<IAdNetwork>(network), tuning: [("initialFoods", "[]"), ("adsBoxFoods", """[{"type": "Cake", "count": 2}, {"type": "Apple", "count": 1}]""")]);
         var player = new Player(game);
         player.GoTo("Satiety");
         player.Click("Food box");
         player.Click("Food box");
         player.Host.Run(0.5);
-        game.Host.Do(() => network.Tell(AdFormat.Rewarded, AdNews.RewardReceived));
-        game.Host.Do(() => network.Tell(AdFormat.Rewarded, AdNews.Dismissed));
+        game.Host.Do(() => network.Report(AdFormat.Rewarded, AdEventType.RewardReceived));
+        game.Host.Do(() => network.Report(AdFormat.Rewarded, AdEventType.Dismissed));
         player.Host.Run(1);
         game.TakeGifts();
         Assert.Equal((2, 1), (player.Count(FoodType.Cake), player.Count(FoodType.Apple)));

@@ -6,7 +6,7 @@ namespace Nubbix.Tests.Adverts;
 /// <summary>Fake ad network whose adverts are always ready and end at once. Tests can configure failures.</summary>
 internal sealed class InstantNetwork : IAdNetwork
 {
-    public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
+    public event Action<AdFormat, AdEventType, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
 
     /// <summary>Formats of the adverts shown so far.</summary>
     public List<AdFormat> Shown { get; } = [];
@@ -16,10 +16,10 @@ internal sealed class InstantNetwork : IAdNetwork
     public bool Breaks { get; set; }
 
     /// <summary>Events that are reported for each advert shown.</summary>
-    public IReadOnlyList<AdNews> Story { get; set; } = [AdNews.Displayed, AdNews.RewardReceived, AdNews.Dismissed];
+    public IReadOnlyList<AdEventType> ShowEvents { get; set; } = [AdEventType.Displayed, AdEventType.RewardReceived, AdEventType.Dismissed];
 
     public Task Initialize() => Task.CompletedTask;
-    public void Load(AdFormat format, IReadOnlyList<string> keywords) => Tell(format, AdNews.Loaded);
+    public void Load(AdFormat format, IReadOnlyList<string> keywords) => Report(format, AdEventType.Loaded);
     public bool IsReady(AdFormat format) => HasAny;
 
     public void Show(AdFormat format)
@@ -27,11 +27,11 @@ internal sealed class InstantNetwork : IAdNetwork
         if (Breaks)
             throw new InvalidOperationException("broken");
         Shown.Add(format);
-        foreach (var news in Story)
-            Tell(format, news);
+        foreach (var eventType in ShowEvents)
+            Report(format, eventType);
     }
 
-    public void Tell(AdFormat format, AdNews news) => Reported(format, news, new AdInfo("test", "Tests"), null);
+    public void Report(AdFormat format, AdEventType eventType) => Reported(format, eventType, new AdInfo("test", "Tests"), null);
     public void CreateBanner(Color background, bool isAdaptive, bool refreshesItself) { }
     public void HideBanner() { }
     public Vector4 GetBannerLayout() => default;

@@ -344,11 +344,11 @@ public sealed class FilmTests : IDisposable
     private void Step()
     {
         Host.Step();
-        if (Host.Game.Scenes.Find(MirrorScene.Name)?.Container.TryResolve<FilmSet>() is { Picture.IsAsked: true } set)
+        if (Host.Game.Scenes.Find(MirrorScene.Name)?.Container.TryResolve<FilmSet>() is { Picture.IsReadbackPending: true } set)
         {
             var pixels = new byte[set.Picture.Width * set.Picture.Height * 4];
             Array.Fill(pixels, (byte)(set.Face.Snapshot().BlendShapes[Layers.JawOpen] * 255));
-            Host.Do(() => set.Picture.Answer(pixels));
+            Host.Do(() => set.Picture.CompleteReadback(pixels));
         }
         var clock = Host.Game.Clock;
         var samples = (int)(clock.Time * Microphone.Rate) - (int)((clock.Time - clock.Delta) * Microphone.Rate);

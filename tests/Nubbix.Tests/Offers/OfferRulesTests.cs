@@ -110,13 +110,13 @@ public sealed class OfferRulesTests : IDisposable
     /// <summary>Answers offers from a script, using the base remote config defaults.</summary>
     private sealed class OfferedPlayer : IOfferPresenterFactory, IDisposable
     {
-        private readonly PlayersGame _game;
+        private readonly ServicesGame _game;
         private readonly List<string> _asked = [];
         private string[] _script = [];
 
         public OfferedPlayer(string folder, int weight, int exhaustion, DateTimeOffset? start = null, string key = "", string value = "")
         {
-            _game = new PlayersGame(folder, start: start, install: container =>
+            _game = new ServicesGame(folder, start: start, install: container =>
             {
                 AppSessionServiceInstaller.Install(container);
                 container.Value<IOfferPresenterFactory>(this);

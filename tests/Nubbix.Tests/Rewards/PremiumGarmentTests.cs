@@ -18,7 +18,7 @@ public class PremiumGarmentTests
     {
         using var game = new PetGame(tuning: ("skipChestOnRewardScreen", "true"));
         if (!isWatched)
-            ((InstantNetwork)game.Resolve<IAdNetwork>()).Story = [AdNews.Displayed, AdNews.Dismissed];
+            ((InstantNetwork)game.Resolve<IAdNetwork>()).ShowEvents = [AdEventType.Displayed, AdEventType.Dismissed];
         var wardrobe = game.Resolve<ICustomizationService>();
         var garment = wardrobe.ActualItemsSetConfig.Items.First(item => !wardrobe.IsItemOwned(item) && wardrobe.CanBeBought(item, excludeAds: false));
         if (wasOwned)

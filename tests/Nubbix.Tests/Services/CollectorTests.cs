@@ -50,10 +50,10 @@ public sealed class CollectorTests : IDisposable
         return Results.Ok();
     }
 
-    private (PlayersGame Game, TestNetwork Network) Start(string folder, ServiceAddresses addresses)
+    private (ServicesGame Game, TestNetwork Network) Start(string folder, ServiceAddresses addresses)
     {
         var network = new TestNetwork();
-        var game = new PlayersGame(folder, install: container =>
+        var game = new ServicesGame(folder, install: container =>
         {
             container.Value<HttpMessageHandler>(network);
             container.Value(addresses);
@@ -168,7 +168,7 @@ public sealed class CollectorTests : IDisposable
     [InlineData(9, "af_status=NotFetchedByTimeout")]
     public void The_attribution_is_awaited_for_eight_seconds(double seconds, string property)
     {
-        using var game = new PlayersGame(_folder.Path, install: container => container.Value<IAttribution>(new SlowAttribution(container.Resolve<Waits>(), seconds)));
+        using var game = new ServicesGame(_folder.Path, install: container => container.Value<IAttribution>(new SlowAttribution(container.Resolve<Waits>(), seconds)));
         game.Measure();
         game.Host.Run(10, frame: 0.1f);
         Assert.EndsWith(property, Assert.Single(game.Get<CloudAnalyticsModule>().Lines, line => line.Contains("af_status")));

@@ -43,7 +43,7 @@ public sealed class ExperimentsTests : IDisposable
     {
         _now += TimeSpan.FromHours(2);
         using var network = new TestNetwork { Late = late };
-        using var game = new PlayersGame(_folder.Path, seed: seed, start: _now, install: container =>
+        using var game = new ServicesGame(_folder.Path, seed: seed, start: _now, install: container =>
         {
             container.Value<HttpMessageHandler>(network);
             container.Value(new ServiceAddresses { Experiments = _server.Address + path });

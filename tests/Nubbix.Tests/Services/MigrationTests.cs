@@ -12,9 +12,9 @@ public sealed class MigrationTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    private void Run(Action<PlayersGame> before, Action<PlayersGame> after, int session = 2, string version = "3.8 (77)")
+    private void Run(Action<ServicesGame> before, Action<ServicesGame> after, int session = 2, string version = "3.8 (77)")
     {
-        using var game = new PlayersGame(_folder.Path, version);
+        using var game = new ServicesGame(_folder.Path, version);
         before(game);
         game.Get<Migrator>().Run(session);
         game.Load();

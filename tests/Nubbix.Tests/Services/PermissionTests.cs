@@ -43,7 +43,7 @@ public sealed class PermissionTests : IDisposable
         Assert.Null(_answer);
 
         _isRefused = false;
-        if (Permissions.IsShut(PermissionType.Microphone))
+        if (Permissions.IsBlockedBySystem(PermissionType.Microphone))
         {
             Press(modal, "Settings");
             LookAway();

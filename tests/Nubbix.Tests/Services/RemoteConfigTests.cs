@@ -13,8 +13,8 @@ public sealed class RemoteConfigTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    private PlayersGame Play(params (string Key, string? Text)[] experiments) =>
-        new PlayersGame(_folder.Path, install: container => container.Value<ISplitwell>(new Experiments(experiments))).Load();
+    private ServicesGame Play(params (string Key, string? Text)[] experiments) =>
+        new ServicesGame(_folder.Path, install: container => container.Value<ISplitwell>(new Experiments(experiments))).Load();
 
     [Fact]
     public void Defaults_can_be_read_as_every_type()
@@ -61,7 +61,7 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void Reading_before_initialisation_throws()
     {
-        using var game = new PlayersGame(_folder.Path);
+        using var game = new ServicesGame(_folder.Path);
         var config = game.Get<IRemoteConfigService>();
         Assert.Throws<InvalidOperationException>(() => config.GetValue("phrasesEnabled"));
 

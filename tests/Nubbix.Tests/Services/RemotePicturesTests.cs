@@ -60,7 +60,7 @@ public sealed class RemotePicturesTests : IDisposable
     private bool[] Load(params string[] names)
     {
         using var network = new TestNetwork();
-        using var game = new PlayersGame(_folder.Path, install: container => container.Value<HttpMessageHandler>(network));
+        using var game = new ServicesGame(_folder.Path, install: container => container.Value<HttpMessageHandler>(network));
         network.Serve(game.Host);
         var loading = new List<Task<Texture?>>();
         game.Host.Do(() => loading.AddRange(names.Select(name => game.Get<RemoteImageLoader>().GetTexture($"{_server.Address}/{name}"))));

@@ -8,9 +8,9 @@ public sealed class SavingTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    private PlayersGame Start(string version = "3.7.0") => new PlayersGame(_folder.Path, version).Load();
+    private ServicesGame Start(string version = "3.7.0") => new ServicesGame(_folder.Path, version).Load();
 
-    private void Play(Action<PlayersGame> play, string version = "3.7.0")
+    private void Play(Action<ServicesGame> play, string version = "3.7.0")
     {
         using var game = Start(version);
         play(game);
@@ -35,7 +35,7 @@ public sealed class SavingTests : IDisposable
             Assert.Empty(game.Complaints);
         }, version: "3.8");
 
-        using var last = new PlayersGame(_folder.Path);
+        using var last = new ServicesGame(_folder.Path);
         var profile = JsonNode.Parse(last.Preferences.GetString("ProfileCache"))!;
         Assert.Equal("3.8", (string?)profile["AppVersion"]);
         Assert.True(DateTimeOffset.TryParse((string?)profile["UpdateTime"], out _));
@@ -81,7 +81,7 @@ public sealed class SavingTests : IDisposable
             game.Saving.GetPackage("COINS", 5);
             game.Saving.GetPackage("NAMES", new List<string> { "a" });
         });
-        using (var game = new PlayersGame(_folder.Path))
+        using (var game = new ServicesGame(_folder.Path))
         {
             var profile = JsonNode.Parse(game.Preferences.GetString("ProfileCache"))!;
             profile["NAMES"] = damaged;
@@ -138,7 +138,7 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Getting_a_package_throws_before_loading_and_for_unsupported_types()
     {
-        using var game = new PlayersGame(_folder.Path);
+        using var game = new ServicesGame(_folder.Path);
         Assert.Throws<InvalidOperationException>(() => game.Saving.GetPackage("COINS", 5));
         game.Load();
         Assert.Throws<InvalidOperationException>(() => game.Saving.GetPackage("LOG", new List<Log>()));

@@ -13,7 +13,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void Switches_are_on_at_first_and_stay_as_the_player_left_them()
     {
-        using (var game = new PlayersGame(_folder.Path))
+        using (var game = new ServicesGame(_folder.Path))
         {
             var settings = game.Get<ISettingsService>();
             settings.Bootstrap();
@@ -22,7 +22,7 @@ public sealed class SettingsTests : IDisposable
             settings.SetVibrationStatus(false);
             Assert.Equal((-80, 0, false), Output(game));
         }
-        using (var game = new PlayersGame(_folder.Path))
+        using (var game = new ServicesGame(_folder.Path))
         {
             game.Get<ISettingsService>().Bootstrap();
             Assert.Equal((-80, 0, false), Output(game));
@@ -33,7 +33,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void Each_caller_gets_its_own_audio_source_and_unknown_ids_get_null()
     {
-        using var game = new PlayersGame(_folder.Path);
+        using var game = new ServicesGame(_folder.Path);
         var audio = game.Get<IAudioService>();
 
         var (first, second) = (audio.GetSource("tap"), audio.GetSource("tap"));
@@ -46,7 +46,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(-40, game.Get<AudioMixer>()[AudioMixer.Music]);
     }
 
-    private static (float Music, float Effects, bool Vibration) Output(PlayersGame game)
+    private static (float Music, float Effects, bool Vibration) Output(ServicesGame game)
     {
         var mixer = game.Get<AudioMixer>();
         return (mixer[AudioMixer.Music], mixer[AudioMixer.Effects], game.Get<IVibrationService>().IsAvailable);

@@ -99,7 +99,7 @@ public sealed class PurchaseTests : IDisposable
     public void An_offer_gives_nothing_for_a_cancelled_video()
     {
         using var customer = new Customer(_folder.Path);
-        ((InstantNetwork)customer.Game.Resolve<IAdNetwork>()).Story = [AdNews.Displayed, AdNews.Dismissed];
+        ((InstantNetwork)customer.Game.Resolve<IAdNetwork>()).ShowEvents = [AdEventType.Displayed, AdEventType.Dismissed];
         var meals = customer.Meals;
         customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetVideo", "test"));
         customer.Host.Run(5);

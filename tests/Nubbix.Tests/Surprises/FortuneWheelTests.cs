@@ -59,7 +59,7 @@ public sealed class FortuneWheelTests : IDisposable
         _game.TakeGifts();
         _game.Host.Run(1);
         var network = (InstantNetwork)_game.Resolve<IAdNetwork>();
-        network.Story = [AdNews.Displayed, AdNews.Dismissed];
+        network.ShowEvents = [AdEventType.Displayed, AdEventType.Dismissed];
         _game.Host.Click(((RectNode)screen.Node.Find("Try again")!).MiddleOnScreen);
         _game.Host.Run(3);
         Assert.Single(network.Shown);

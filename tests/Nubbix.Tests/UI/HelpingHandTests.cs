@@ -40,7 +40,7 @@ public class HelpingHandTests
         game.Host.Game.Input.Down(Input.Mouse, Elsewhere);
         game.Run(1);
         hand.Rub(() => new(300, 500), () => new(300, 700), new Vector2(100));
-        hand.Insist();
+        hand.ForceGesture();
         game.Run(3);
         Assert.Equal(1, alpha());
         game.Run(1);

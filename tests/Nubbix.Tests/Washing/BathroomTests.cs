@@ -124,7 +124,7 @@ public sealed class BathroomTests : IDisposable
         var foam = _bather.Foam;
         _player.Host.Click(skin);
         _player.Host.Run(1);
-        Assert.Equal((foam, true), (_bather.Foam, _bather.Shelf.IsAtHand));
+        Assert.Equal((foam, true), (_bather.Foam, _bather.Shelf.IsFullyShown));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class FaceLeader(FaceSync face) : Component
     /// <summary>Releases the camera and erases its last frame.</summary>
     protected override void OnDisable()
     {
-        _webcam.LetGo(this);
+        _webcam.Release(this);
         _webcam.Forget();
     }
 

@@ -97,7 +97,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     protected async Task CaptureFrame(List<Task<FilmPicture>> film, TimeSpan time, CancellationToken end = default)
     {
         var (width, height) = (set.Picture.Width, set.Picture.Height);
-        var pixels = await waits.Await(set.Picture.Ask().WaitAsync(end));
+        var pixels = await waits.Await(set.Picture.ReadPixelsAsync().WaitAsync(end));
         film.Add(Task.Run(() => FilmPicture.From(width, height, pixels, time)));
         if (film.Count > MaxPendingFrames)
             await waits.Await(film[^MaxPendingFrames]);

@@ -37,12 +37,12 @@ public sealed class VoiceTrack(Microphone microphone)
         _sound.AddRange(heard[Math.Clamp(-missing, 0, heard.Length)..]);
     }
 
-    public void End() => microphone.LetGo(this);
+    public void End() => microphone.Release(this);
 
     /// <summary>Returns the track pitch-shifted to the pet's voice, or null if it is completely silent.</summary>
     public Task<AudioClip?> Finish(double pitch)
     {
         var sound = _sound.ToArray();
-        return Task.Run(() => sound.AsSpan().ContainsAnyExcept((short)0) ? PetVoice.Retell(new AudioClip(sound), pitch) : null);
+        return Task.Run(() => sound.AsSpan().ContainsAnyExcept((short)0) ? PetVoice.ConvertTrack(new AudioClip(sound), pitch) : null);
     }
 }

@@ -20,29 +20,29 @@ internal static class FriendRig
             puppet.Figure.Find(part)?.Get<MeshRenderer>()?.CastsShadow = false;
         var seat = SeatHeight(puppet.Figure);
 
-        puppet.Link(Hop, "Figure", way: Vector3.UnitY).Link(Aside, "Figure", way: -Vector3.UnitX)
-            .Link(Roll, "Figure", turn: -Vector3.UnitZ).Link(Spin, "Figure", turn: -Vector3.UnitY)
-            .Link(Stretch, "Figure", growth: new(-0.5f, 1, -0.5f)).Link(Shrink, "Figure", growth: -Vector3.One)
-            .Link(Sit, "Figure", way: new(0, -seat, 0));
+        puppet.Link(Hop, "Figure", offset: Vector3.UnitY).Link(Aside, "Figure", offset: -Vector3.UnitX)
+            .Link(Roll, "Figure", rotation: -Vector3.UnitZ).Link(Spin, "Figure", rotation: -Vector3.UnitY)
+            .Link(Stretch, "Figure", scale: new(-0.5f, 1, -0.5f)).Link(Shrink, "Figure", scale: -Vector3.One)
+            .Link(Sit, "Figure", offset: new(0, -seat, 0));
 
-        puppet.Link(Lean, "Body", turn: Vector3.UnitZ).Link(Bow, "Body", turn: Vector3.UnitX).Link(Twist, "Body", turn: -Vector3.UnitY)
-            .Link(Sway, "Body", way: -Vector3.UnitX).Link(Lift, "Body", way: Vector3.UnitY);
+        puppet.Link(Lean, "Body", rotation: Vector3.UnitZ).Link(Bow, "Body", rotation: Vector3.UnitX).Link(Twist, "Body", rotation: -Vector3.UnitY)
+            .Link(Sway, "Body", offset: -Vector3.UnitX).Link(Lift, "Body", offset: Vector3.UnitY);
 
-        puppet.Link(LeftArm, "LeftArm", turn: -Vector3.UnitZ).Link(LeftArmForth, "LeftArm", turn: -Vector3.UnitX)
-            .Link(RightArm, "RightArm", turn: Vector3.UnitZ).Link(RightArmForth, "RightArm", turn: -Vector3.UnitX);
+        puppet.Link(LeftArm, "LeftArm", rotation: -Vector3.UnitZ).Link(LeftArmForth, "LeftArm", rotation: -Vector3.UnitX)
+            .Link(RightArm, "RightArm", rotation: Vector3.UnitZ).Link(RightArmForth, "RightArm", rotation: -Vector3.UnitX);
 
-        puppet.Link(Lids, "Lids", turn: new(ShutLid, 0, 0))
+        puppet.Link(Lids, "Lids", rotation: new(ShutLid, 0, 0))
             .Link(MouthClosed, "Mouth", "MouthClosed").Link(MouthRound, "Mouth", "MouthRound").Link(Frown, "Mouth", "Frown")
-            .Link(Frown, "LeftBrow", turn: new(0, 0, -22)).Link(Frown, "RightBrow", turn: new(0, 0, 22));
+            .Link(Frown, "LeftBrow", rotation: new(0, 0, -22)).Link(Frown, "RightBrow", rotation: new(0, 0, 22));
         foreach (var side in Sides)
         {
-            puppet.Link(Wide, side + "Brow", way: new(0, 0.1f, 0)).Link(Wide, side + "Eye", growth: new(0.16f))
-                .Link(LookLeft, side + "Eye", turn: new(0, -24, 0)).Link(LookUp, side + "Eye", turn: new(-15, 0, 0));
+            puppet.Link(Wide, side + "Brow", offset: new(0, 0.1f, 0)).Link(Wide, side + "Eye", scale: new(0.16f))
+                .Link(LookLeft, side + "Eye", rotation: new(0, -24, 0)).Link(LookUp, side + "Eye", rotation: new(-15, 0, 0));
         }
 
-        puppet.Link(TopAside, "Top", turn: Vector3.UnitZ).Link(TopForth, "Top", turn: Vector3.UnitX)
-            .Link(TopAside, "Hat", turn: Vector3.UnitZ).Link(TopForth, "Hat", turn: Vector3.UnitX).Link(TopUp, "Hat", way: Vector3.UnitY)
-            .Link(TopAside, "Tail", turn: Vector3.UnitY).Link(TopUp, "Tail", turn: new(0, 0, 60));
+        puppet.Link(TopAside, "Top", rotation: Vector3.UnitZ).Link(TopForth, "Top", rotation: Vector3.UnitX)
+            .Link(TopAside, "Hat", rotation: Vector3.UnitZ).Link(TopForth, "Hat", rotation: Vector3.UnitX).Link(TopUp, "Hat", offset: Vector3.UnitY)
+            .Link(TopAside, "Tail", rotation: Vector3.UnitY).Link(TopUp, "Tail", rotation: new(0, 0, 60));
 
         LinkFoot(puppet, "Left", outward: -1, seat, LeftFootForth, LeftFootUp, LeftToes);
         LinkFoot(puppet, "Right", outward: 1, seat, RightFootForth, RightFootUp, RightToes);
@@ -54,11 +54,11 @@ internal static class FriendRig
     /// <summary>Links one side's feet, legs or tentacles: feet slide and lift, legs rotate at the hip and shorten, tentacles bend and squash.</summary>
     private static void LinkFoot(Puppet<Joint> puppet, string side, int outward, float seat, Joint forth, Joint up, Joint toes)
     {
-        puppet.Link(forth, side + "Foot", way: new(0, 0, 0.3f)).Link(up, side + "Foot", way: new(0, 0.3f, 0)).Link(toes, side + "Foot", turn: -Vector3.UnitX)
-            .Link(Sit, side + "Foot", way: new(0, seat, 0.22f), turn: new(-48, 0, 0));
-        puppet.Link(forth, side + "Leg", turn: new(-34, 0, 0)).Link(up, side + "Leg", growth: new(0, -0.3f, 0)).Link(Sit, side + "Leg", turn: new(-84, 20 * outward, 0));
-        puppet.Link(forth, side + "Tentacles", turn: new(-16, 0, 0)).Link(up, side + "Tentacles", growth: new(0.08f, -0.35f, 0.08f))
-            .Link(Sit, side + "Tentacles", growth: new(0.2f, -0.4f, 0.2f));
+        puppet.Link(forth, side + "Foot", offset: new(0, 0, 0.3f)).Link(up, side + "Foot", offset: new(0, 0.3f, 0)).Link(toes, side + "Foot", rotation: -Vector3.UnitX)
+            .Link(Sit, side + "Foot", offset: new(0, seat, 0.22f), rotation: new(-48, 0, 0));
+        puppet.Link(forth, side + "Leg", rotation: new(-34, 0, 0)).Link(up, side + "Leg", scale: new(0, -0.3f, 0)).Link(Sit, side + "Leg", rotation: new(-84, 20 * outward, 0));
+        puppet.Link(forth, side + "Tentacles", rotation: new(-16, 0, 0)).Link(up, side + "Tentacles", scale: new(0.08f, -0.35f, 0.08f))
+            .Link(Sit, side + "Tentacles", scale: new(0.2f, -0.4f, 0.2f));
     }
 
     /// <summary>Rotates the arms to hang straight down, so that an arm angle means the same on every model.</summary>

@@ -42,9 +42,9 @@ public sealed class GiftBox : Component
     protected override void OnWake()
     {
         _box = Node.Add(new Puppet<Joint>(_content.Load<Model>("models/props/gift-box"), Clips)
-            .Link(Joint.Stretch, "Figure", growth: new(-0.5f, 1, -0.5f)).Link(Joint.Shrink, "Figure", growth: -Vector3.One)
-            .Link(Joint.Lean, "Figure", turn: Vector3.UnitZ)
-            .Link(Joint.LidUp, "Lid", way: Vector3.UnitY).Link(Joint.LidTurn, "Lid", way: new(1.2f, 0, 0), turn: new(60, 200, -70)));
+            .Link(Joint.Stretch, "Figure", scale: new(-0.5f, 1, -0.5f)).Link(Joint.Shrink, "Figure", scale: -Vector3.One)
+            .Link(Joint.Lean, "Figure", rotation: Vector3.UnitZ)
+            .Link(Joint.LidUp, "Lid", offset: Vector3.UnitY).Link(Joint.LidTurn, "Lid", offset: new(1.2f, 0, 0), rotation: new(60, 200, -70)));
         Node.Add(new MomentEffects<Joint>(_box, height: 1.8f));
     }
 }

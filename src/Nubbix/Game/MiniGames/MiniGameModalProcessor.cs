@@ -41,7 +41,7 @@ public sealed class MiniGameModalProcessor(
     public void LateDispose()
     {
         game.GameOverEvent -= TryRaiseRespawnModals;
-        quiet.LetGo(this);
+        quiet.Release(this);
         _ = modals.CreateCloseRequest(_modal);
     }
 
@@ -74,7 +74,7 @@ public sealed class MiniGameModalProcessor(
         if (_isRaised)
             return;
         _isRaised = true;
-        quiet.LetGo(this);
+        quiet.Release(this);
         game.Pause();
         if (!interOnQuit)
             await ads.TryShowInterstitial(InterstitialPlacements.MINI_GAME_END);

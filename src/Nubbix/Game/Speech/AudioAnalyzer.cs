@@ -40,7 +40,7 @@ public sealed class AudioAnalyzer : ITickable
         _flatnessThreshold = (float)remoteConfig.GetValue("spectralFlatnessMeasure").DoubleValue;
         SampleLength = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Clamp(remoteConfig.GetValue("sampleLength").LongValue, 128, 8192));
         (_waveData, _spectrum) = (new float[2 * SampleLength], new Spectrum(SampleLength, isFaded: false));
-        Relearn();
+        ResetNoiseFloor();
     }
 
     public int SampleLength { get; }
@@ -54,7 +54,7 @@ public sealed class AudioAnalyzer : ITickable
     public void SetProgressStatus(bool isWork) => _isAnalyze = isWork;
 
     /// <summary>Discards the noise floor and measures it again. Call when the background noise has changed permanently.</summary>
-    public void Relearn()
+    public void ResetNoiseFloor()
     {
         NoiseLevel = 0;
         ResetWindow();

@@ -17,7 +17,7 @@ public static class PetVoice
     });
 
     /// <summary>Converts a whole track without checking for speech. Slow: don't call it on the main thread.</summary>
-    public static AudioClip Retell(AudioClip track, double pitch) => Raise(Read(track), pitch, LargestGainOfFilms);
+    public static AudioClip ConvertTrack(AudioClip track, double pitch) => Raise(Read(track), pitch, LargestGainOfFilms);
 
     private static AudioClip Raise(float[] sound, double pitch, float largestGain)
     {

@@ -71,7 +71,7 @@ public sealed class HomeScene : SceneTemplate
         container.Single<SleepGuard>();
         container.Single<PointerGaze>();
         container.Single<Meals>();
-        container.Single<Gladness>();
+        container.Single<CleanReaction>();
         NewAnimationsInstaller.Install(container, StaticStateConfig.Home);
         PropertyChangeXPManagerInstaller.Install(container);
     }

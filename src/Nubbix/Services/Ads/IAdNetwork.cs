@@ -5,7 +5,7 @@ namespace Nubbix.Services.Ads;
 public enum AdFormat { Banner, Interstitial, Rewarded }
 
 /// <summary>The events that an ad network reports.</summary>
-public enum AdNews { Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, RewardReceived, Dismissed, Expanded, Collapsed, RevenuePaid }
+public enum AdEventType { Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, RewardReceived, Dismissed, Expanded, Collapsed, RevenuePaid }
 
 /// <summary>Identifies an ad and its network. Revenue is in US dollars.</summary>
 public sealed record AdInfo(string AdUnitId, string NetworkName, string CreativeId = "", double Revenue = 0)
@@ -47,7 +47,7 @@ public sealed record AdNetworkResponse(string NetworkName, string AdLoadState, l
 /// <summary>An ad provider. It holds one loaded ad per format, and may raise Reported on any thread.</summary>
 public interface IAdNetwork
 {
-    event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported;
+    event Action<AdFormat, AdEventType, AdInfo?, AdError?> Reported;
 
     Task Initialize();
 

@@ -45,7 +45,7 @@ public sealed class AuthService(
     public bool IsWanted => addresses.Backend != "" && !state.IsBound;
 
     /// <summary>True from when the player chooses the server's save until the game restarts with it.</summary>
-    public bool IsMovingIn { get; private set; }
+    public bool IsReplacingProfile { get; private set; }
 
     private bool IsSignedIn => state.PlatformUserId != "" || state.IsBound;
 
@@ -103,15 +103,15 @@ public sealed class AuthService(
     {
         if (await backend.GetPlatformData() is not { } save)
             return false;
-        MoveIn(save);
+        ReplaceProfile(save);
         return true;
     }
 
     /// <summary>Restarts the game with another save. At any moment the disk holds one of the two saves complete.</summary>
-    public void MoveIn(SavedProfile save)
+    public void ReplaceProfile(SavedProfile save)
     {
         log.Message("[Auth] restore remote data");
-        IsMovingIn = true;
+        IsReplacingProfile = true;
         loaders.Enqueue<LoaderAlert>();
         waits.Forget(async () =>
         {
@@ -173,7 +173,7 @@ public sealed class AuthService(
 
         async Task Repeat()
         {
-            while (_isSyncDue && !IsMovingIn)
+            while (_isSyncDue && !IsReplacingProfile)
             {
                 _isSyncDue = false;
                 await SyncOnce();
@@ -194,7 +194,7 @@ public sealed class AuthService(
         }
         // upload before binding: on a bind, a server may copy the token's last save to the account
         await CheckAndApplyRemoteData();
-        if (!IsMovingIn && !state.IsBound && await backend.BindSocialPlatform() != "")
+        if (!IsReplacingProfile && !state.IsBound && await backend.BindSocialPlatform() != "")
             _showAuthScreen.Item = AuthScreenState.Complete;
     }
 
@@ -210,7 +210,7 @@ public sealed class AuthService(
                 _ = loaders.CreateCloseRequest(loader);
                 if (!await AskKeepLocal(other))
                 {
-                    MoveIn(other);
+                    ReplaceProfile(other);
                     return;
                 }
                 loader = loaders.Enqueue<LoaderAlert>();

@@ -18,7 +18,7 @@ public interface IPermissionService
     bool IsSwitchedOff(PermissionType permissionType);
 
     /// <summary>True if the operating system denies access, which only its settings can change.</summary>
-    bool IsShut(PermissionType permissionType);
+    bool IsBlockedBySystem(PermissionType permissionType);
 
     /// <summary>Opens the operating system's privacy settings for the device.</summary>
     void OpenSettings(PermissionType permissionType);

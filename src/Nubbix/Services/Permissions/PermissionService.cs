@@ -30,16 +30,16 @@ public sealed class PermissionService(
         }
         finally
         {
-            sense.LetGo(this);
+            sense.Release(this);
         }
-        if (sense.State is SenseState.Missing or SenseState.Refused && !IsShut(permissionType))
+        if (sense.State is SenseState.Missing or SenseState.Refused && !IsBlockedBySystem(permissionType))
             alerts.Enqueue<NoDeviceAlert>(NoDeviceAlert.For(permissionType));
         return GetPermissionStatus(permissionType);
     }
 
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
     public bool IsSwitchedOff(PermissionType permissionType) => !_choices.Get(permissionType.ToString(), true);
-    public bool IsShut(PermissionType permissionType) => DeviceFor(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
+    public bool IsBlockedBySystem(PermissionType permissionType) => DeviceFor(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
     public void OpenSettings(PermissionType permissionType) => links.OpenSystemSettings(SettingsPage(permissionType) ?? "");
 
     private void Choose(PermissionType type, bool isAllowed)
@@ -91,7 +91,7 @@ public static class PermissionServiceInstaller
         {
             if (!isWanted)
                 permissions().Withdraw(type);
-            else if (!await permissions().TryGetPermission(type) && permissions().IsShut(type))
+            else if (!await permissions().TryGetPermission(type) && permissions().IsBlockedBySystem(type))
                 permissions().OpenSettings(type);
         });
     }

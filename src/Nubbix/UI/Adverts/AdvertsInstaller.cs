@@ -4,7 +4,7 @@ public static class AdvertsInstaller
 {
     public static void Install(Container container)
     {
-        container.Single<Playbill>();
+        container.Single<ActRotation>();
         // replace this binding to use a real ad network
         container.Single<PracticeNetwork>();
         container.Single<AdAnnouncer>();
@@ -12,7 +12,7 @@ public static class AdvertsInstaller
         container.AddScreen<PracticeAdvert>(NavigatorId.RootAdverts, PracticeAdvert.Template);
         container.AddScreen<PreInterAlert>(NavigatorId.RootAlerts, PreInterAlert.Template);
         container.AddScreen<NoVideoAlert>(NavigatorId.RootAlerts, NoVideoAlert.Template);
-        container.AddScreen<AdvertDesk>(NavigatorId.RootAlerts, AdvertDesk.Template);
+        container.AddScreen<AdvertDebugMenu>(NavigatorId.RootAlerts, AdvertDebugMenu.Template);
         container.AddTexts(
             ("advert/title", "Practice advert. Nobody pays for it."), ("advert/stop", "Stop watching"), ("advert/stop-story", "Then there is no gift."),
             ("advert/soon-title", "{name} has a trick"), ("advert/soon", "A practice advert. Five seconds."),

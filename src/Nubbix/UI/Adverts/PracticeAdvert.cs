@@ -7,13 +7,13 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.UI.Adverts;
 
 /// <summary>Parameters of one practice advert: the act, its duration, whether it is a rewarded video, and the callback for ad events.</summary>
-public sealed record Programme(Act Act, int Seconds, bool IsVideo, Action<AdNews> Report);
+public sealed record PracticeAdvertArgs(Act Act, int Seconds, bool IsVideo, Action<AdEventType> Report);
 
 /// <summary>
 /// A placeholder advert in which a friend performs. An interstitial shows a close button when its countdown ends. A rewarded video
 /// can be left at any time without the reward; at its end it grants the reward and closes itself.
 /// </summary>
-public sealed class PracticeAdvert(Programme programme) : QueueScreen
+public sealed class PracticeAdvert(PracticeAdvertArgs args) : QueueScreen
 {
     public const string Sound = "advertVol";
 
@@ -33,9 +33,9 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     private readonly CanvasGroup _stageGroup = new() { Alpha = 0 };
     private readonly Image _curtain = Theatre.Picture(Camera.Screen, isOpen: true, boards: 800, tie: 700);
     private readonly SceneCameraDisabler _cameraDisabler = new() { Enabled = false };
-    private readonly Performer _performer = new(programme.Act);
+    private readonly Performer _performer = new(args.Act);
     private readonly RoundGauge _ring = new(80, Look.Level) { HasAlarm = false };
-    private readonly Label _count = new() { Text = $"{programme.Seconds}", Size = 40, Color = Look.Ink };
+    private readonly Label _count = new() { Text = $"{args.Seconds}", Size = 40, Color = Look.Ink };
     private RectNode _clock = null!;
     private RectNode _cross = null!;
 
@@ -43,11 +43,11 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
 
-    public static RectNode Template(Container scope) => new PracticeAdvert(scope.Resolve<Programme>()).Build();
+    public static RectNode Template(Container scope) => new PracticeAdvert(scope.Resolve<PracticeAdvertArgs>()).Build();
 
     private RectNode Build()
     {
-        var title = Caption.Template(programme.Act.TitleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
+        var title = Caption.Template(args.Act.TitleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
         (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0, -182), new Vector2(660, 90));
         _clock = new RectNode("Clock", Look.Sheet(46), _ring.Template(), new RectNode("Count", _count))
             { Anchor = Vector2.One, AnchoredPosition = RingPlace, SizeDelta = RingSize };
@@ -79,35 +79,35 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         _cameraDisabler.Enabled = false;
         // keep blocking clicks while the curtain still covers the screen below
         _group.IsInteractable = false;
-        programme.Report(AdNews.Dismissed);
+        args.Report(AdEventType.Dismissed);
         MoveCurtain(1, 0);
         _tweens.Sequence(_group).Wait(CurtainTime).Append(_tweens.Fade(_group, 0, FadeTime)).OnDone(() => onComplete?.Invoke());
     }
 
     protected override void OnStart()
     {
-        programme.Report(AdNews.Displayed);
+        args.Report(AdEventType.Displayed);
         Waits.Forget(Run());
     }
 
     /// <summary>Runs the countdown, which pauses while the window has no focus or the loader covers it.</summary>
     private async Task Run()
     {
-        var left = (float)programme.Seconds;
+        var left = (float)args.Seconds;
         while (left > 0)
         {
             await Waits.NextFrame();
             if (!_app.HasFocus || _loaders.Current is not null)
                 continue;
             left -= Clock.Delta;
-            _ring.Show(Math.Max(0, left / programme.Seconds));
+            _ring.Show(Math.Max(0, left / args.Seconds));
             _count.Text = $"{MathF.Ceiling(Math.Max(0, left)):0}";
         }
         if (!IsOpen)
             return;
-        if (programme.IsVideo)
+        if (args.IsVideo)
         {
-            programme.Report(AdNews.RewardReceived);
+            args.Report(AdEventType.RewardReceived);
             Close();
             return;
         }
@@ -129,12 +129,12 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
 
     private IEnumerable<Node> Stage()
     {
-        yield return new Node("Artist", new Friend(programme.Act.Friend), new FriendVoice { Bus = Sound }, _performer) { Position = new Vector3(0, 5.15f, 0), Scale = new Vector3(1.95f) };
-        for (var i = 0; i < programme.Act.Props.Count; i++)
-            yield return new Node("Food", new Prop($"foods/{programme.Act.Props[i]}"), new Juggled((float)i / programme.Act.Props.Count)) { Scale = new Vector3(0.6f) };
+        yield return new Node("Artist", new Friend(args.Act.Friend), new FriendVoice { Bus = Sound }, _performer) { Position = new Vector3(0, 5.15f, 0), Scale = new Vector3(1.95f) };
+        for (var i = 0; i < args.Act.Props.Count; i++)
+            yield return new Node("Food", new Prop($"foods/{args.Act.Props[i]}"), new Juggled((float)i / args.Act.Props.Count)) { Scale = new Vector3(0.6f) };
         yield return new Node("Pet", new StagePet(Watching)) { Position = new Vector3(0, -3.1f, 6), Angles = new Vector3(0, 180, 0) };
         // the performer isn't also in the audience
-        var friends = new[] { "Orange", "Cube", "Peppy" }.Where(name => name != programme.Act.Friend).ToArray();
+        var friends = new[] { "Orange", "Cube", "Peppy" }.Where(name => name != args.Act.Friend).ToArray();
         yield return Spectator(friends[0], 3.5f);
         yield return Spectator(friends[1], -3.45f);
     }
@@ -148,15 +148,15 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         var line = Caption.Template("advert/title", new Label { Size = 30, Color = Look.Ink, Fits = true });
         (line.Anchor, line.AnchoredPosition, line.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 36), new Vector2(600, 56));
         var notice = new RectNode("Notice", Look.Sheet(34), line)
-            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 32), SizeDelta = new Vector2(640, programme.IsVideo ? 164 : 68) };
-        if (!programme.IsVideo)
+            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 32), SizeDelta = new Vector2(640, args.IsVideo ? 164 : 68) };
+        if (!args.IsVideo)
             return notice;
-        var story = Caption.Template("advert/stop-story", new Label { Size = 28, Font = Font.Body, Color = Look.Ink, Align = Align.Left, Fits = true });
-        (story.AnchoredPosition, story.SizeDelta) = (new Vector2(150, 28), new Vector2(290, 60));
+        var text = Caption.Template("advert/stop-story", new Label { Size = 28, Font = Font.Body, Color = Look.Ink, Align = Align.Left, Fits = true });
+        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(150, 28), new Vector2(290, 60));
         var stop = TextButton.Template("Stop", "advert/stop", Look.Mood);
         (stop.AnchoredPosition, stop.SizeDelta) = (new Vector2(-156, 30), new Vector2(290, 76));
         stop.Get<Button>()!.Clicked += Close;
-        notice.Add(story);
+        notice.Add(text);
         notice.Add(stop);
         return notice;
     }

@@ -4,7 +4,7 @@ using Nubbix.Services.Ads;
 namespace Nubbix.UI.Adverts;
 
 /// <summary>Cycles through the acts. The position is kept between sessions.</summary>
-public sealed class Playbill(Preferences preferences)
+public sealed class ActRotation(Preferences preferences)
 {
     private const string Key = "ADVERTS/ACT";
 
@@ -20,7 +20,7 @@ public sealed class Playbill(Preferences preferences)
 
 /// <summary>Stand-in for a real ad network: shows the friends' acts as adverts, and can simulate failures from the debug menu.</summary>
 public sealed class PracticeNetwork(
-    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
+    ActRotation acts, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
     Scene scene, Waits waits, Log log) : IAdNetwork
 {
     private const string Name = "Practice";
@@ -31,7 +31,7 @@ public sealed class PracticeNetwork(
     private Color? _bannerColor;
     private Node? _banner;
 
-    public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
+    public event Action<AdFormat, AdEventType, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
 
     // Failure switches for the debug menu
 
@@ -47,11 +47,11 @@ public sealed class PracticeNetwork(
         if (NextLoadFails)
         {
             NextLoadFails = false;
-            Reported(format, AdNews.LoadFailed, null, Error(204));
+            Reported(format, AdEventType.LoadFailed, null, Error(204));
             return;
         }
         _ready.Add(format);
-        Reported(format, AdNews.Loaded, Info(format, playbill.Next), null);
+        Reported(format, AdEventType.Loaded, Info(format, acts.Next), null);
     });
 
     public bool IsReady(AdFormat format) => !IsNeverReady && _ready.Contains(format);
@@ -68,21 +68,21 @@ public sealed class PracticeNetwork(
         if (NextDisplayFails)
         {
             NextDisplayFails = false;
-            Reported(format, AdNews.DisplayFailed, Info(format, playbill.Next), Error(-1));
+            Reported(format, AdEventType.DisplayFailed, Info(format, acts.Next), Error(-1));
             return;
         }
-        var (isVideo, act) = (format == AdFormat.Rewarded, playbill.Take());
+        var (isVideo, act) = (format == AdFormat.Rewarded, acts.Take());
         var info = Info(format, act);
         log.Message($"On the stage: {act.Friend}");
-        Reported(format, AdNews.RevenuePaid, info, null);
+        Reported(format, AdEventType.RevenuePaid, info, null);
         adverts.Enqueue<PracticeAdvert>(scope => scope.Value(
-            new Programme(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, Tell)));
+            new PracticeAdvertArgs(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, Report)));
 
-        void Tell(AdNews news)
+        void Report(AdEventType eventType)
         {
-            if (news == AdNews.Dismissed)
+            if (eventType == AdEventType.Dismissed)
                 log.Message("The show is over");
-            Reported(format, news, info, null);
+            Reported(format, eventType, info, null);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class PracticeNetwork(
     public void HideBanner() => _banner?.IsActive = false;
     public float GetBannerHeight() => PracticeBanner.Height;
 
-    public void ShowDebugMenu() => alerts.Enqueue<AdvertDesk>();
+    public void ShowDebugMenu() => alerts.Enqueue<AdvertDebugMenu>();
 
     private static AdInfo Info(AdFormat format, Act act) => new($"practice-{format}".ToLowerInvariant(), Name, act.Friend)
     {

@@ -29,14 +29,14 @@ public sealed class PreInterAlert : DefaultModal
 
     public static RectNode Template(Container scope)
     {
-        var act = scope.Resolve<Playbill>().Next;
+        var act = scope.Resolve<ActRotation>().Next;
         var alert = new PreInterAlert();
         var friend = new Tableau(Stage, new Node("Artist", new Friend(act.Friend), new Peeper()) { Position = new Vector3(0.55f, 0, 0), Scale = new Vector3(1.42f) })
             { Middle = new Vector2(0, 2.6f), Span = 4.9f, Radius = 40 }.Template();
         friend.AnchoredPosition = StagePlace;
         var count = new RectNode("Count", new Surface { Color = Look.Level, Radius = 62 }, new RectNode("Text", alert._countdownText) { AnchoredPosition = new Vector2(0, 4) })
             { SizeDelta = new Vector2(188, 124), AnchoredPosition = new Vector2(0, -190) };
-        var node = alert.Build("advert/soon-title", Size, hasCross: false, Curtain(0), friend, Curtain(262), count, Story("advert/soon", new Vector2(500, 60), -298));
+        var node = alert.Build("advert/soon-title", Size, hasCross: false, Curtain(0), friend, Curtain(262), count, BodyText("advert/soon", new Vector2(500, 60), -298));
         node.GetInChildren<PTextLocalization>(withInactive: true).First().Tokens = new { name = scope.Resolve<Localization>().Get(act.NameKey) };
         return node;
 

@@ -70,7 +70,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
     /// <summary>Fills a thumbnail with the frame that is being rendered.</summary>
     private async Task Fill(RawImage frame)
     {
-        frame.Texture = new Texture(_set.Picture.Width, _set.Picture.Height, await _set.Picture.Ask()).Shrunk(Reduction);
+        frame.Texture = new Texture(_set.Picture.Width, _set.Picture.Height, await _set.Picture.ReadPixelsAsync()).Shrunk(Reduction);
         frame.Color = Color.White;
         frame.Node.Scale = new Vector3(0.7f);
         _ = _tweens.ScaleTo(frame.Node, 1, FadeTime).Ease(Ease.OutBack);

@@ -135,7 +135,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         _webcam.Use(this);
         await Waits.NextFrame();
         await Waits.NextFrame();
-        _webcam.LetGo(this);
+        _webcam.Release(this);
         if (_webcam.State != SenseState.Missing && Game.FaceTracking.FaceTracker.IsThere)
             await Ask(PermissionType.Camera);
     }

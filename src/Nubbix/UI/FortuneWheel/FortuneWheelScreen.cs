@@ -64,7 +64,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         _noThanksButton.Get<Button>()!.Clicked += HandleNoThanksPress;
     }
 
-    protected override void OnDestroy() => _quiet.LetGo(this);
+    protected override void OnDestroy() => _quiet.Release(this);
 
     private void HandleSpinPress()
     {
@@ -116,7 +116,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         }
         finally
         {
-            _quiet.LetGo(this);
+            _quiet.Release(this);
             (_isBusy, AreButtonsEnabled) = (false, true);
         }
         _pet.Play(Inviting);

@@ -26,7 +26,7 @@ public sealed class GardenMovesModal : DefaultModal
         var modal = new GardenMovesModal { Moves = (int)scope.Resolve<IRemoteConfigService>().GetValue("gardenRewardActionCount").LongValue };
         modal._watchButton.Add(VideoMark.Template());
         return modal.Build("garden/moves", new Vector2(580, 540), hasCross: true,
-            Thing.Template("sun", 150).In(0, 76), Story("garden/moves-story", new Vector2(480, 90), -56, new { count = modal.Moves }), modal._watchButton);
+            Thing.Template("sun", 150).In(0, 76), BodyText("garden/moves-story", new Vector2(480, 90), -56, new { count = modal.Moves }), modal._watchButton);
     }
 
     /// <summary>True if the player has earned the moves.</summary>

@@ -67,7 +67,7 @@ public sealed class HelpingHand : Component
     public void DrawEight(Func<Vector2?> around) => Show(new(around, around, 0, new Vector2(EightReach), IsEight: true));
 
     /// <summary>Shows the current gesture once in full, even while the player touches the screen.</summary>
-    public void Insist() => _forcedSecondsLeft = _gesture!.Duration;
+    public void ForceGesture() => _forcedSecondsLeft = _gesture!.Duration;
 
     /// <summary>Clears the gesture, which hides the hand.</summary>
     public void Leave() => _gesture = null;

@@ -49,7 +49,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
         _quiet.Hold(this);
     }
 
-    protected override void OnDestroy() => _quiet.LetGo(this);
+    protected override void OnDestroy() => _quiet.Release(this);
 
     protected override async Task BeforeAppearing()
     {

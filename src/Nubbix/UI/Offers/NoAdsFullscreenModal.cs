@@ -32,7 +32,7 @@ public sealed class NoAdsFullscreenModal : DefaultModal
     {
         var button = TextButton.Template("Buy", "store/price", Look.Level).Sized(300, 100).In(0, -196);
         return new NoAdsFullscreenModal { PurchaseButton = button }.Build("shop/no-adverts", new Vector2(600, 620), hasCross: true,
-            Pieces.Picture("shop/sleeping-screen", 230, 230).In(0, 76), Story("shop/no-adverts-story", new Vector2(480, 90), -90), button);
+            Pieces.Picture("shop/sleeping-screen", 230, 230).In(0, 76), BodyText("shop/no-adverts-story", new Vector2(480, 90), -90), button);
     }
 
     protected override void OnStart()

@@ -10,8 +10,8 @@ public sealed class RestoredModal : DefaultModal
         var modal = new RestoredModal();
         var playOn = TextButton.Template("Play on", "store/play", Look.Energy).In(0, -190);
         modal.AddCloseButton(playOn.Get<Button>()!);
-        var limits = Story("settings/not-restored", new Vector2(500, 130), -48);
+        var limits = BodyText("settings/not-restored", new Vector2(500, 130), -48);
         (limits.Get<Label>()!.Size, limits.Get<Label>()!.Color) = (27, Pieces.Soft);
-        return modal.Build("settings/restored", new Vector2(620, 580), hasCross: false, Story("settings/restored-story", new Vector2(500, 140), 96), limits, playOn);
+        return modal.Build("settings/restored", new Vector2(620, 580), hasCross: false, BodyText("settings/restored-story", new Vector2(500, 140), 96), limits, playOn);
     }
 }

@@ -42,7 +42,7 @@ public class PermissionRequestModal : DefaultModal
     {
         var isHearing = scope.Resolve<Request>().Type == PermissionType.Microphone;
         var question = isHearing ? "permission/hear" : "permission/see";
-        var story = Story($"{question}-story", new Vector2(548, 130), -184);
+        var story = BodyText($"{question}-story", new Vector2(548, 130), -184);
         (_yes, _settings) = (Choice("Yes", $"{question}-yes"), Choice("Settings", "permission/settings"));
         return Build(question, Size, hasCross: true, [.. PermissionPicture.Of(isHearing), story, _yes, _settings]);
 
@@ -66,7 +66,7 @@ public class PermissionRequestModal : DefaultModal
         }
         _yes.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
         _settings.Get<Button>()!.Clicked += OpenSettings;
-        BindData(() => _permissions.IsShut(_request.Type), isShut => (_yes.IsActive, _settings.IsActive) = (!isShut, isShut));
+        BindData(() => _permissions.IsBlockedBySystem(_request.Type), isBlocked => (_yes.IsActive, _settings.IsActive) = (!isBlocked, isBlocked));
         _signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
         Track("shown");
         Waits.Forget(ShowCross());

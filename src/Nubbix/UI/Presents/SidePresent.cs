@@ -44,18 +44,18 @@ public sealed class SidePresent : DataBindingView
 
     protected override void OnStart()
     {
-        BindData(IsWelcome, isWelcome => _presents.IsWelcome = isWelcome);
+        BindData(CanAppear, canAppear => _presents.CanAppear = canAppear);
         _signals.Subscribe<PresentAssignedSignal>(Show, Lifetime);
         _drawer.Get<Button>()!.Clicked += () => Waits.Forget(_presents.ClaimPresent);
     }
 
     protected override void OnDestroy()
     {
-        _presents.IsWelcome = false;
+        _presents.CanAppear = false;
         _attention.Rest(this);
     }
 
-    private bool IsWelcome() => _quiet.IsFreeFor(Voice.Present) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
+    private bool CanAppear() => _quiet.IsFreeFor(Voice.Present) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
 
     private void Show()
     {

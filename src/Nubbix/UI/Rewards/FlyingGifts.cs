@@ -40,7 +40,7 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, Quie
         finally
         {
             header.RemoveVisualSetup(Places);
-            quiet.LetGo(flying);
+            quiet.Release(flying);
         }
     }
 

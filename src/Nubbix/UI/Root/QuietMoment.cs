@@ -39,9 +39,9 @@ public sealed class QuietMoment(
         }
     }
 
-    /// <summary>Blocks popups until the same caller calls LetGo. For activities without a screen of their own, such as a play with the pet.</summary>
+    /// <summary>Blocks popups until the same caller calls Release. For activities without a screen of their own, such as a play with the pet.</summary>
     public void Hold(object caller) => _holders.Add(caller);
-    public void LetGo(object caller) => _holders.Remove(caller);
+    public void Release(object caller) => _holders.Remove(caller);
 
     /// <summary>Whether a popup of this priority may be shown now. The UI lock covers scene changes.</summary>
     public bool IsFreeFor(Voice voice) =>

@@ -51,7 +51,7 @@ public sealed class AuthModal : DefaultModal
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _result.TrySetResult(new AuthResult(HasError: true, _auth.IsMovingIn));
+        _result.TrySetResult(new AuthResult(HasError: true, _auth.IsReplacingProfile));
     }
 
     private static Label SmallPrint() => new() { Size = 26, Font = Font.Body, Color = Pieces.Soft, Wraps = true };
@@ -60,7 +60,7 @@ public sealed class AuthModal : DefaultModal
     {
         var button = TextButton.Template(buttonName, buttonKey, Look.Energy).Sized(300, 100).In(0, -156);
         button.Get<Button>()!.Clicked += () => Waits.Forget(SignIn);
-        return new RectNode(name, [Story(storyKey, new Vector2(560, 50), 104), .. details, button]).Stretch();
+        return new RectNode(name, [BodyText(storyKey, new Vector2(560, 50), 104), .. details, button]).Stretch();
     }
 
     private async Task SignIn()
@@ -74,7 +74,7 @@ public sealed class AuthModal : DefaultModal
                 await Waits.Await(_auth.SyncNow());
                 _log.Message($"[Auth] auth result {id}");
             }
-            if (id == "" || _auth.IsWanted && !_auth.IsMovingIn)
+            if (id == "" || _auth.IsWanted && !_auth.IsReplacingProfile)
                 ShowErrorScreen();
             else
                 ShowSuccessScreen();
@@ -109,7 +109,7 @@ public sealed class AuthModal : DefaultModal
 
     private void ShowSuccessScreen()
     {
-        _result.TrySetResult(new AuthResult(HasError: false, _auth.IsMovingIn));
+        _result.TrySetResult(new AuthResult(HasError: false, _auth.IsReplacingProfile));
         Navigator.CreateCloseRequest(this);
     }
 

@@ -25,7 +25,7 @@ public class DefaultModal : QueueScreen
     private float RestHeight => LowerModal ? LowerModalOffset : 0;
 
     /// <summary>Creates the body text below the modal's title.</summary>
-    protected static RectNode Story(string key, Vector2 size, float y, object? tokens = null)
+    protected static RectNode BodyText(string key, Vector2 size, float y, object? tokens = null)
     {
         var story = Caption.Template(key, new Label { Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true }, tokens);
         (story.SizeDelta, story.AnchoredPosition) = (size, new Vector2(0, y));
@@ -54,7 +54,7 @@ public class DefaultModal : QueueScreen
     {
         var playOn = TextButton.Template("Play on", readKey, Look.Energy).In(0, -130);
         AddCloseButton(playOn.Get<Button>()!);
-        return Build(titleKey, new Vector2(600, 480), hasCross: false, Story(storyKey, new Vector2(500, 160), 36), playOn);
+        return Build(titleKey, new Vector2(600, 480), hasCross: false, BodyText(storyKey, new Vector2(500, 160), 36), playOn);
     }
 
     /// <summary>Registers a button that closes the modal. Escape clicks it too, as not every modal has a cross.</summary>

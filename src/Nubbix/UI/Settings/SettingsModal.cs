@@ -28,7 +28,7 @@ public sealed class SettingsModal : DefaultModal
         var size = new Vector2(Width, top + rows.Length * RowHeight);
         return new SettingsModal { LowerModal = true }.Build("settings/title", size, hasCross: true,
         [
-            .. Peek.Over(size, Watching), Place(AdvertDeskDoor.Template(), new Vector2(0, -66)),
+            .. Peek.Over(size, Watching), Place(AdvertDebugTrigger.Template(), new Vector2(0, -66)),
             .. lines.SelectMany((line, y) => line.Select((setting, x) =>
                 Place(Switch(scope, setting), new Vector2((x - (line.Length - 1) / 2f) * SwitchWidth, -122 - (y + 0.5f) * SwitchHeight), SwitchSize))),
             .. rows.Select((row, i) => Place(Row(scope, row), new Vector2(0, 20 - top - (i + 0.5f) * RowHeight))),

@@ -51,7 +51,7 @@ public sealed class AudioRepeaterStateMachine(
         if (IsListening)
             microphone.Use(this);
         else
-            microphone.LetGo(this);
+            microphone.Release(this);
         // after an interruption, take the pet out of its listening pose
         if (CurrentState is not (RecordingState or SpeechingState) && vivarok.StateMachine?.CurrentState is ListeningState)
             vivarok.StateMachine.ProcessInput(new ResetInput());
@@ -60,7 +60,7 @@ public sealed class AudioRepeaterStateMachine(
     public override void LateDispose()
     {
         base.LateDispose();
-        microphone.LetGo(this);
+        microphone.Release(this);
         microphone.Forget();
     }
 

@@ -22,7 +22,7 @@ public sealed class StartupErrorAlert : DefaultModal
         (retry.AnchoredPosition, quit.AnchoredPosition) = (new Vector2(135, -110), new Vector2(-135, -110));
         return new StartupErrorAlert { RetryButton = retry.Get<Button>()!, QuitButton = quit.Get<Button>()! }.Build(
             "start/failed", new Vector2(600, 440), hasCross: false,
-            Story("start/story", new Vector2(520, 120), 20), retry, quit);
+            BodyText("start/story", new Vector2(520, 120), 20), retry, quit);
     }
 
     protected override void OnStart()

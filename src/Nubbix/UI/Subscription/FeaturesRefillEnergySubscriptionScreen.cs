@@ -54,11 +54,11 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
         ((RectNode)_watch.Find("Text")!).SetLeftOffset(60);
         _watch.Add(Icon.Template("play", Color.White, 41).In(-64, 2));
-        _watchCard = OptionCard(1, "offers/screen", Story("sub/play-now"), _watch, 150).On(360, 962);
+        _watchCard = OptionCard(1, "offers/screen", BodyText("sub/play-now"), _watch, 150).On(360, 962);
         var rested = new Label { Size = 26, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
         return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 780, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 634),
             OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep, 186).On(360, 778), _watchCard,
-            OptionCard(2, "offers/parcel", Story("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1128));
+            OptionCard(2, "offers/parcel", BodyText("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1128));
     }
 
     protected override void OnWake()
@@ -112,5 +112,5 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
         return card;
     }
 
-    private static RectNode Story(string key) => Pieces.Line(key, 26, 230, Align.Left);
+    private static RectNode BodyText(string key) => Pieces.Line(key, 26, 230, Align.Left);
 }

@@ -7,7 +7,7 @@ using Nubbix.Game.Vivarok.Properties.Visualizers;
 namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>Returns to the hygiene cabinet shortly after the last dirt spot is removed, unless the player has already left.</summary>
-public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, IGameStatsService stats, Container container, Waits waits) : IInitializable
+public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, CleanReaction cleanReaction, IGameStatsService stats, Container container, Waits waits) : IInitializable
 {
     private const float Pause = 0.3f, FirstLook = 1.6f;
 
@@ -22,7 +22,7 @@ public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, Dirt
     {
         if (spots.DirtDictionary.Count > 0)
             return;
-        gladness.Show();
+        cleanReaction.Show();
         waits.Forget(Return(pause));
     }
 

@@ -51,7 +51,7 @@ public sealed class DirtPickerProcessor(
         instance.View!.UpdateableMesh.StartUpdateMesh();
         if (new Vector2(pull.X, pull.Y).Length() < RemoveRadius)
             return;
-        LetGoOfSkin();
+        ReleaseSkin();
         Dirt!.Detach();
         tool.Snatch();
     }
@@ -59,7 +59,7 @@ public sealed class DirtPickerProcessor(
     /// <summary>Ends the pull. Returns the removed spot, or null if it is still attached.</summary>
     public Dirt? FinishPickDirty()
     {
-        LetGoOfSkin();
+        ReleaseSkin();
         if (Dirt is not { IsAttached: false } dirt)
             return null;
         dirt.DetachTweezer();
@@ -72,9 +72,9 @@ public sealed class DirtPickerProcessor(
         return dirt;
     }
 
-    public void Dispose() => LetGoOfSkin();
+    public void Dispose() => ReleaseSkin();
 
-    private void LetGoOfSkin()
+    private void ReleaseSkin()
     {
         if (_skin is null)
             return;

@@ -20,7 +20,7 @@ public sealed class DirtyMoveState(
     {
         _life.End();
         if (_holder is { } pointer)
-            LetGo(pointer);
+            Release(pointer);
     }
 
     private void OnPointerDown(InputPointer pointer)
@@ -43,7 +43,7 @@ public sealed class DirtyMoveState(
 
     private void OnPointerUp(InputPointer pointer)
     {
-        if (pointer.Id == _holder?.Id && LetGo(pointer))
+        if (pointer.Id == _holder?.Id && Release(pointer))
             machine.SetDefault();
     }
 
@@ -53,7 +53,7 @@ public sealed class DirtyMoveState(
         return new(pointer.Position, pointer.Delta, picker.Dirt!);
     }
 
-    private bool LetGo(InputPointer pointer)
+    private bool Release(InputPointer pointer)
     {
         var held = Follow(pointer);
         _holder = null;

@@ -33,7 +33,7 @@ public sealed class WashingTutorialManager(
         if (tutorial.IsStepCompleted(TutorialStep.Washing))
             return;
         hand.Rub(Cloud, Cloud, Sideways);
-        hand.Insist();
+        hand.ForceGesture();
     }
 
     private void WashingPropertyChange(float progress, float oldProgress)
@@ -44,7 +44,7 @@ public sealed class WashingTutorialManager(
         hand.Leave();
     }
 
-    private RectNode? FirstSoap => soaps.IsAtHand ? Enumerable.Range(0, soaps.Shelf.CellsCount).Select(cell => soaps.Shelf[cell]).FirstOrDefault(cell => cell.IsVisible)?.Rect : null;
+    private RectNode? FirstSoap => soaps.IsFullyShown ? Enumerable.Range(0, soaps.Shelf.CellsCount).Select(cell => soaps.Shelf[cell]).FirstOrDefault(cell => cell.IsVisible)?.Rect : null;
 
     private Vector2? Cloud() => camera.ToScreen(ShowerView.InitialPosition - Vector3.UnitY);
 }

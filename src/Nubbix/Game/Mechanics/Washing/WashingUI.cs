@@ -32,7 +32,7 @@ public sealed class WashingUI : DataBindingView
     [Inject] private readonly BubblesPopInputProcessor _popping = null!;
     [Inject] private readonly ShowerView _showerView = null!;
     [Inject] private readonly UserTargetManager _userTargetManager = null!;
-    [Inject] private readonly Gladness _gladness = null!;
+    [Inject] private readonly CleanReaction _cleanReaction = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -49,7 +49,7 @@ public sealed class WashingUI : DataBindingView
     private Vector2 Place => new(0, _places.HaveTabs || _remoteConfig.GetValue("useBottomTabbar").BoolValue ? 252 : 184);
 
     /// <summary>True while the shelf is fully shown.</summary>
-    public bool IsAtHand => Rect.AnchoredPosition == Place;
+    public bool IsFullyShown => Rect.AnchoredPosition == Place;
 
     public static RectNode Template()
     {
@@ -119,7 +119,7 @@ public sealed class WashingUI : DataBindingView
             return;
         _isShowering = false;
         _analyticsService.TrackEvent("hygiene", "washing_completed");
-        _gladness.Show();
+        _cleanReaction.Show();
         _showerView.Hide();
         _soapingManager.ResetSoaping();
         _soaping.FinishShowering();

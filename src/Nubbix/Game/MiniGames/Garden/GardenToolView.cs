@@ -48,7 +48,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     public Node? Gauge { get; set; }
 
     protected Puppet<ToolMove> Puppet { get; } = new Puppet<ToolMove>(model, work)
-        .Link(ToolMove.Tilt, "Figure", turn: -Vector3.UnitZ).Link(ToolMove.Lift, "Figure", way: Vector3.UnitY).Link(ToolMove.Aside, "Figure", way: -Vector3.UnitX);
+        .Link(ToolMove.Tilt, "Figure", rotation: -Vector3.UnitZ).Link(ToolMove.Lift, "Figure", offset: Vector3.UnitY).Link(ToolMove.Aside, "Figure", offset: -Vector3.UnitX);
 
     protected Node Grip { get; private set; } = null!;
 

@@ -27,7 +27,7 @@ public sealed class PlantView : Component
         var name = Kinds[kind % Kinds.Length];
         _pot = content.Load<Model>($"models/garden/pot-{name}").Build("Pot");
         _plants = [.. Stages.Select(stage => new Puppet<Move>(content.Load<Model>($"models/garden/{name}-{stage}"), Clips)
-            .Link(Move.Sway, "Figure", turn: new Vector3(0, 0, 2.5f)).Link(Move.Stretch, "Figure", growth: new Vector3(0.4f, 0.9f, 0.4f)))];
+            .Link(Move.Sway, "Figure", rotation: new Vector3(0, 0, 2.5f)).Link(Move.Stretch, "Figure", scale: new Vector3(0.4f, 0.9f, 0.4f)))];
     }
 
     public int Kind { get; }

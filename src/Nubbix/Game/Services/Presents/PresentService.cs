@@ -21,7 +21,7 @@ public interface IPresentService
     LevelRewards? LevelRewards { get; }
 
     /// <summary>Whether a present may appear: set while the player is at home and idle.</summary>
-    bool IsWelcome { get; set; }
+    bool CanAppear { get; set; }
 
     void Bootstrap();
 
@@ -47,7 +47,7 @@ public sealed class PresentService(
 
     public Timer? DisappearTimer { get; private set; }
     public LevelRewards? LevelRewards { get; private set; }
-    public bool IsWelcome { get; set; }
+    public bool CanAppear { get; set; }
 
     public void Bootstrap()
     {
@@ -91,7 +91,7 @@ public sealed class PresentService(
             {
                 // poll until a present is allowed and there is a suitable one
                 await waits.Delay(1);
-                if (IsWelcome)
+                if (CanAppear)
                     present.Rewards.AddRange(Choose());
             }
             LevelRewards = present;

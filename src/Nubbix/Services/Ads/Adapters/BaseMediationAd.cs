@@ -10,15 +10,15 @@ public abstract class BaseMediationAd(AdFormat format, IAdNetwork network, IAnal
     protected AdFormat Format => format;
     protected IAdNetwork Network => network;
 
-    public void Handle(AdNews news, AdInfo? ad, AdError? error)
+    public void Handle(AdEventType eventType, AdInfo? ad, AdError? error)
     {
-        if (news != AdNews.RevenuePaid)
-            HandleNews(news, ad, error);
+        if (eventType != AdEventType.RevenuePaid)
+            HandleEvent(eventType, ad, error);
         else if (ad is not null)
             TrackAdImpression(ad);
     }
 
-    protected abstract void HandleNews(AdNews news, AdInfo? ad, AdError? error);
+    protected abstract void HandleEvent(AdEventType eventType, AdInfo? ad, AdError? error);
 
     protected void TrackEvent(string action, AdInfo? ad = null, AdError? error = null)
     {

@@ -32,11 +32,11 @@ public sealed class MediationBanner(
         Network.HideBanner();
     }
 
-    protected override void HandleNews(AdNews news, AdInfo? ad, AdError? error)
+    protected override void HandleEvent(AdEventType eventType, AdInfo? ad, AdError? error)
     {
-        if (news == AdNews.Expanded)
+        if (eventType == AdEventType.Expanded)
             onExpanded();
-        else if (news == AdNews.Collapsed)
+        else if (eventType == AdEventType.Collapsed)
             onCollapsed();
     }
 

@@ -39,7 +39,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         }
         catch (Exception exception)
         {
-            Handle(AdNews.LoadFailed, null, new AdError(0, exception.Message));
+            Handle(AdEventType.LoadFailed, null, new AdError(0, exception.Message));
         }
     }
 
@@ -75,45 +75,45 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         }
     }
 
-    protected override void HandleNews(AdNews news, AdInfo? ad, AdError? error)
+    protected override void HandleEvent(AdEventType eventType, AdInfo? ad, AdError? error)
     {
         // ignore duplicate events, and those of an ad that timed out
-        if (_showCompletion is null && news is not (AdNews.Loaded or AdNews.LoadFailed))
+        if (_showCompletion is null && eventType is not (AdEventType.Loaded or AdEventType.LoadFailed))
             return;
-        if (ActionOf(news) is { } action)
+        if (ActionOf(eventType) is { } action)
             TrackEvent(action, ad, error);
-        log.Message(error is null ? $"{Format}: {news}" : $"{Format}: {news}, error {error.Code}: {error.Message}");
-        switch (news)
+        log.Message(error is null ? $"{Format}: {eventType}" : $"{Format}: {eventType}, error {error.Code}: {error.Message}");
+        switch (eventType)
         {
-            case AdNews.Loaded:
+            case AdEventType.Loaded:
                 (_loadErrorsCount, _isStuck) = (0, false);
                 break;
-            case AdNews.LoadFailed:
+            case AdEventType.LoadFailed:
                 _loadErrorsCount++;
                 waits.Forget(Load());
                 break;
-            case AdNews.Displayed:
+            case AdEventType.Displayed:
                 WasDisplayed = true;
                 break;
-            case AdNews.RewardReceived:
+            case AdEventType.RewardReceived:
                 _isRewarded = true;
                 break;
-            case AdNews.DisplayFailed:
+            case AdEventType.DisplayFailed:
                 End(false);
                 break;
-            case AdNews.Dismissed:
+            case AdEventType.Dismissed:
                 End(Format != AdFormat.Rewarded || _isRewarded);
                 break;
         }
     }
 
     /// <summary>Returns the analytics action for an event, or null if it isn't tracked.</summary>
-    protected virtual string? ActionOf(AdNews news) => news switch
+    protected virtual string? ActionOf(AdEventType eventType) => eventType switch
     {
-        AdNews.Loaded => $"{name}_load_success",
-        AdNews.LoadFailed => $"{name}_load_fail",
-        AdNews.DisplayFailed => $"{name}_display_fail",
-        AdNews.Clicked => $"{name}_clicked",
+        AdEventType.Loaded => $"{name}_load_success",
+        AdEventType.LoadFailed => $"{name}_load_fail",
+        AdEventType.DisplayFailed => $"{name}_display_fail",
+        AdEventType.Clicked => $"{name}_clicked",
         _ => null,
     };
 

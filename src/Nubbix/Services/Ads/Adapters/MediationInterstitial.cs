@@ -19,5 +19,5 @@ public sealed class MediationInterstitial(
             ? ["firstNInterShows:true"]
             : [];
 
-    protected override string? ActionOf(AdNews news) => news == AdNews.Dismissed ? "inter_shown" : base.ActionOf(news);
+    protected override string? ActionOf(AdEventType eventType) => eventType == AdEventType.Dismissed ? "inter_shown" : base.ActionOf(eventType);
 }

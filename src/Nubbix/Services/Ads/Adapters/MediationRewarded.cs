@@ -8,11 +8,11 @@ public sealed class MediationRewarded(IAdNetwork network, IAnalyticsService anal
 {
     protected override double DisplayTimeout => 5;
 
-    protected override string? ActionOf(AdNews news) => news switch
+    protected override string? ActionOf(AdEventType eventType) => eventType switch
     {
-        AdNews.Displayed => "rewarded_shown",
-        AdNews.RewardReceived => "reward_received",
-        AdNews.Dismissed => "rewarded_closed",
-        _ => base.ActionOf(news),
+        AdEventType.Displayed => "rewarded_shown",
+        AdEventType.RewardReceived => "reward_received",
+        AdEventType.Dismissed => "rewarded_closed",
+        _ => base.ActionOf(eventType),
     };
 }

@@ -25,7 +25,7 @@ public sealed class SpeechingState(
             if (await Waits.Await(phrase) is { } voice)
                 Say(voice);
             else
-                analyzer.Relearn();
+                analyzer.ResetNoiseFloor();
         }
         finally
         {

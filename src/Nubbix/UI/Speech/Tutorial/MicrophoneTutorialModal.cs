@@ -13,6 +13,6 @@ public sealed class MicrophoneTutorialModal : DefaultModal
         later.AnchoredPosition = new Vector2(0, -100);
         var modal = new MicrophoneTutorialModal { CloseButton = later.Get<Button>()! };
         modal.AddCloseButton(modal.CloseButton);
-        return modal.Build("speech/title", new Vector2(580, 400), hasCross: false, Story("speech/story", new Vector2(480, 100), 26), later);
+        return modal.Build("speech/title", new Vector2(580, 400), hasCross: false, BodyText("speech/story", new Vector2(480, 100), 26), later);
     }
 }

@@ -184,7 +184,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         await flight;
         if (IsDestroyed)
             return;
-        LetGo();
+        Release();
         _meals.Serve(FoodType);
         _ = Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
         LieDown(keepWorldPose: false);
@@ -211,12 +211,12 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
 
     private void PutBack()
     {
-        LetGo();
+        Release();
         _meals.PutBack(FoodType);
         Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.4f);
     }
 
-    private void LetGo()
+    private void Release()
     {
         _isTaken = false;
         _userTargetManager.RemoveProvider(_uiTargetProvider);

@@ -13,7 +13,7 @@ public sealed class Chest(Content content) : Component
 
     private readonly Puppet<Joint> _puppet = new Puppet<Joint>(content.Load<Model>("models/eggs/chest"),
         new AnimationClip<Joint>("OPEN_CHEST", 0.35f, (pose, t) => pose[Joint.Lid] = Math.Min(1, t / 0.35f)) { Stays = true, FadeIn = 0.05f })
-        .Link(Joint.Lid, "Lid", turn: new Vector3(-105, 0, 0));
+        .Link(Joint.Lid, "Lid", rotation: new Vector3(-105, 0, 0));
 
     [Inject] private readonly Tweens _tweens = null!;
 

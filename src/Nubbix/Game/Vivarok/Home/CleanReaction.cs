@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Home;
 
 /// <summary>Plays the pet's happy reaction to being clean: a nod and a burst of stars.</summary>
-public sealed class Gladness(VivarokInstance vivarok, Content content, Waits waits)
+public sealed class CleanReaction(VivarokInstance vivarok, Content content, Waits waits)
 {
     private const float Length = 2.2f;
 

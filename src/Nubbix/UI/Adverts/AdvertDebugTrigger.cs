@@ -4,7 +4,7 @@ using Nubbix.Services.Ads;
 namespace Nubbix.UI.Adverts;
 
 /// <summary>A hidden button over a title that opens the advert debug menu on the sixth click.</summary>
-public sealed class AdvertDeskDoor : Component
+public sealed class AdvertDebugTrigger : Component
 {
     private const int IgnoredClicks = 5;
 
@@ -12,7 +12,7 @@ public sealed class AdvertDeskDoor : Component
 
     [Inject] private readonly IAdsService _ads = null!;
 
-    public static RectNode Template() => new("Title", new Button { Style = PressStyle.None }, new AdvertDeskDoor()) { SizeDelta = new Vector2(300, 70) };
+    public static RectNode Template() => new("Title", new Button { Style = PressStyle.None }, new AdvertDebugTrigger()) { SizeDelta = new Vector2(300, 70) };
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {

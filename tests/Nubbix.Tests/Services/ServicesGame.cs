@@ -11,11 +11,11 @@ using Nubbix.Services.Vibration;
 namespace Nubbix.Tests.Services;
 
 /// <summary>Test fixture with only the application services, on a data folder and without the pet.</summary>
-public sealed class PlayersGame : IDisposable
+public sealed class ServicesGame : IDisposable
 {
     private readonly DataFolder _folder;
 
-    public PlayersGame(string folder, string version = "3.7.0", Action<Container>? install = null, int seed = 1, DateTimeOffset? start = null)
+    public ServicesGame(string folder, string version = "3.7.0", Action<Container>? install = null, int seed = 1, DateTimeOffset? start = null)
     {
         var log = new Log();
         log.Written += OpeningLog.Add;
@@ -44,7 +44,7 @@ public sealed class PlayersGame : IDisposable
 
     public T Get<T>() => Host.Game.Container.Resolve<T>();
 
-    public PlayersGame Load()
+    public ServicesGame Load()
     {
         Host.Do(() =>
         {

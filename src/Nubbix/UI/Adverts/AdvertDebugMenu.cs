@@ -4,7 +4,7 @@ using Nubbix.Services.Ads.Adapters;
 namespace Nubbix.UI.Adverts;
 
 /// <summary>Debug menu for adverts: makes the practice network simulate failures, or shows an advert.</summary>
-public sealed class AdvertDesk : DefaultModal
+public sealed class AdvertDebugMenu : DefaultModal
 {
     private static readonly Vector2 Size = new(600, 760);
 
@@ -13,17 +13,17 @@ public sealed class AdvertDesk : DefaultModal
     public static RectNode Template(Container scope)
     {
         var network = scope.Resolve<PracticeNetwork>();
-        var desk = new AdvertDesk();
+        var menu = new AdvertDebugMenu();
         (string Name, string Key, Color Color, Action Press)[] actions =
         [
             ("Load fails", "desk/load", Look.Food, () => network.NextLoadFails = true),
             ("Display fails", "desk/display", Look.Food, () => network.NextDisplayFails = true),
             ("Never ready", "desk/never", Look.Food, () => network.IsNeverReady = true),
             ("All well", "desk/well", Look.Energy, () => (network.NextLoadFails, network.NextDisplayFails, network.IsNeverReady) = (false, false, false)),
-            ("Advert", "desk/advert", Look.Water, () => desk.Show(desk._adapter.TryShowInterstitial)),
-            ("Video", "desk/video", Look.Water, () => desk.Show(desk._adapter.TryShowRewarded)),
+            ("Advert", "desk/advert", Look.Water, () => menu.Show(menu._adapter.TryShowInterstitial)),
+            ("Video", "desk/video", Look.Water, () => menu.Show(menu._adapter.TryShowRewarded)),
         ];
-        return desk.Build("desk/title", Size, hasCross: true, [.. actions.Select(Row)]);
+        return menu.Build("desk/title", Size, hasCross: true, [.. actions.Select(Row)]);
 
         static RectNode Row((string Name, string Key, Color Color, Action Press) action, int index)
         {
