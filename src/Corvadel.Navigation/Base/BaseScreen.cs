@@ -32,6 +32,9 @@ public abstract class BaseScreen : DataBindingView
         IsInactive = false;
     }
 
+    /// <summary>A screen's bindings follow its state in the navigator, so uncovering it doesn't resume them.</summary>
+    protected override void OnEnable() { }
+
     internal void Open()
     {
         IsOpen = true;

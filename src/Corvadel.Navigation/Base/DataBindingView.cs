@@ -14,6 +14,8 @@ public abstract class DataBindingView : Component
     protected void BindData<T>(Func<T> getter, Action<T> setter, Func<T, T, bool>? comparator = null) =>
         _dataBinders.Add(new DataBinder<T>(getter, setter, comparator));
 
+    protected override void OnEnable() => ResumeBindings();
+
     protected override void OnLateUpdate()
     {
         if (!_isDataBindersEnabled)

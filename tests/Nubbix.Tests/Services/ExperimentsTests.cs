@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Nubbix.Services.Network;
@@ -56,6 +57,26 @@ public sealed class ExperimentsTests : IDisposable
         game.Host.Run(plays);
         return config.GetValue(Key).LongValue;
     }
+
+    [Theory]
+    [InlineData("30.0", 30)]
+    [InlineData("2.5", 2)]
+    [InlineData("3.5", 4)]
+    [InlineData("1e2", 100)]
+    public void A_number_from_the_server_is_rounded_for_an_integer_key(string json, long expected)
+    {
+        _config = () => Results.Text($$"""
+            {"remote_config": {"parameters": [{"id": 2, "key": "{{Key}}", "value": {{json}}, "description": "", "conditions": []}], "conditions": []}, "experiments": []}
+            """);
+        Assert.Equal(expected, Start());
+    }
+
+    [Theory]
+    [InlineData("1", true)]
+    [InlineData("0", false)]
+    [InlineData("\"1\"", false)]
+    public void A_number_other_than_zero_is_true_unless_it_is_quoted(string json, bool expected) =>
+        Assert.Equal(expected, ParameterVariant.Of(JsonNode.Parse(json)).BoolValue);
 
     [Fact]
     public void An_experiment_assignment_persists_whatever_the_server_answers_later()

@@ -44,6 +44,7 @@ public sealed class MigrationTests : IDisposable
             Assert.True(game.Saving.GetPackage("TUTORIAL", new Dictionary<string, bool>()).Item["Feeding"]);
             var boxes = Assert.Single(game.Saving.GetPackage("LootBox_Service/LootBoxRecord", new List<LootBoxRecord>()).Item);
             Assert.Equal((LootBoxType.AllReward, 2), (boxes.Type, boxes.Count));
+            Assert.True(game.Preferences.Has("savedKeys/LootBox_Service/LootBoxRecord"));
             Assert.Equal("3.8.0", game.Get<Migrator>().VersionString);
         });
     }

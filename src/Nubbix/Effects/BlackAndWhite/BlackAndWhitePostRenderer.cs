@@ -16,6 +16,9 @@ public sealed class BlackAndWhitePostRenderer : SimpleFilter
 
     public BlackAndWhitePostRenderer() : base(Grey) => Enabled = false;
 
+    /// <summary>Intensity before the first tween, from 0 (full colour) to 1 (greyscale).</summary>
+    public float InitialIntensity { init => Intensity = value; }
+
     private float Intensity
     {
         get => Material.Get("_Intensity").X;

@@ -22,6 +22,7 @@ public sealed class Migration280923(Preferences preferences, StoredProfile profi
             if (boxes is null)
                 records.Add(boxes = new LootBoxRecord(LootBoxType.AllReward, 0));
             boxes.Count += (int)Math.Ceiling(preferences.GetInt("CURRENCY/BALANCE") / (double)CoinsPerBox);
+            packages.Set(RecordsKey, json.Write(new SaveContainer<List<LootBoxRecord>>(records)));
             profile.Set(RecordsKey, records);
             preferences.Flush();
         }

@@ -25,10 +25,13 @@ public sealed record ParameterVariant(string? Value)
     /// <summary>Called for every conversion error.</summary>
     public Action<Exception>? Failed { get; init; }
 
-    public bool BoolValue => Convert(bool.Parse);
+    public bool BoolValue => Number is { } number ? number != 0 : Convert(bool.Parse);
     public double DoubleValue => Convert(text => Checked(double.Parse(text, CultureInfo.InvariantCulture)));
-    public long LongValue => Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
+    public long LongValue => Number is { } number ? (long)Math.Round(number) : Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
     public string StringValue => Value ?? "";
+
+    /// <summary>Set if the server sent a JSON number. Unlike a text, it reads as any scalar type: 1 is true, and 30.0 is 30.</summary>
+    private double? Number { get; init; }
 
     /// <summary>The fallback if there is no value. Used for records and lists, whose callers rely on getting the default.</summary>
     private ParameterVariant OrFallback => Value is null ? Fallback ?? this : this;
@@ -66,6 +69,12 @@ public sealed record ParameterVariant(string? Value)
         Check(document.RootElement);
         return document.RootElement.Deserialize<T>(Options) ?? throw new InvalidDataException("The value is null");
     }
+
+    /// <summary>Wraps a value from the server.</summary>
+    public static ParameterVariant Of(JsonNode? value) => new(TextOf(value))
+    {
+        Number = value is JsonValue scalar && scalar.TryGetValue(out double number) && Math.Abs(number) <= MaxNumber ? number : null,
+    };
 
     /// <summary>Converts a JSON value to the string form that this class stores.</summary>
     public static string? TextOf(JsonNode? value) => value?.GetValueKind() switch

@@ -7,7 +7,7 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
 {
     private readonly Dictionary<string, ParameterVariant> _known = [];
     private readonly HashSet<string> _reported = [];
-    private IReadOnlyDictionary<string, string?>? _experiments;
+    private IReadOnlyDictionary<string, ParameterVariant>? _experiments;
     private bool _isReady;
 
     public Task InitializationAwaiter => waits.Until(() => _isReady);
@@ -44,8 +44,8 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
         if (!defaults.GetDefaults().ContainsKey(key) && !HasValue(key))
             log.Error($"There is no value \"{key}\"");
         var fallback = new ParameterVariant(ParameterVariant.TextOf(defaults.GetDefaults()[key])) { Failed = Report };
-        return _experiments?.TryGetValue(key, out var text) == true
-            ? new ParameterVariant(text) { Fallback = fallback, Failed = Report }
+        return _experiments?.TryGetValue(key, out var served) == true
+            ? served with { Fallback = fallback, Failed = Report }
             : fallback;
 
         // log once per key: some values are read every frame

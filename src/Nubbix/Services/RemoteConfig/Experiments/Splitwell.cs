@@ -18,10 +18,10 @@ public sealed class Splitwell(
 
     public bool IsFirstLaunch { get; private set; }
 
-    public async Task<IReadOnlyDictionary<string, string?>> Activate()
+    public async Task<IReadOnlyDictionary<string, ParameterVariant>> Activate()
     {
         if (!tessaro.CanStart(nameof(Splitwell), addresses.Experiments))
-            return new Dictionary<string, string?>();
+            return new Dictionary<string, ParameterVariant>();
 
         IsFirstLaunch = store.GetInt(LaunchedKey) == 0;
         store.SetInt(LaunchedKey, 1);
@@ -31,7 +31,7 @@ public sealed class Splitwell(
         {
             // only a warning: the server may offer just the other services
             log.Warning("Config cache is empty");
-            return new Dictionary<string, string?>();
+            return new Dictionary<string, ParameterVariant>();
         }
         await tessaro.DeviceProps.Located;
 
@@ -39,7 +39,7 @@ public sealed class Splitwell(
         var values = resolver.Resolve();
         if (resolver.Joined.Count > 0)
             waits.Forget(() => PushSelectedVariants(resolver.Joined));
-        return values.ToDictionary(value => value.Key, value => ParameterVariant.TextOf(value.Value));
+        return values.ToDictionary(value => value.Key, value => ParameterVariant.Of(value.Value));
     }
 
     public int GetSavedVariantId(int experimentId) => _savedVariants.GetValueOrDefault(experimentId);
