@@ -76,7 +76,7 @@ public static class DrawingRows
     private static IEnumerable<Row> RunLevelMap()
     {
         using var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options);
-        RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        GameRows.Begin(host.Game, () => host.Step(0.1f));
         host.Run(2, frame: 0.1f);
         // a reward screen would cover the map
         host.Game.Do(host.Game.Container.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
@@ -106,7 +106,7 @@ public static class DrawingRows
 
     private static void BreakChocolate(WindowHost host)
     {
-        RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        GameRows.Begin(host.Game, () => host.Step(0.1f));
         host.Game.Do(() => _ = Command.Create<GoToEggRoom>(host.Game.Container).Execute());
         RunUntil(host, () => host.Game.Scenes.Find(EggsRoomScene.Name) is not null);
         var machine = host.Game.Scenes.Find(EggsRoomScene.Name)!.Container.Resolve<EggsRoomStateMachine>();
@@ -120,7 +120,7 @@ public static class DrawingRows
     /// <summary>Fills the garden with three ripe plants and a growing one, and starts watering that one.</summary>
     private static void WaterPlants(WindowHost host)
     {
-        RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        GameRows.Begin(host.Game, () => host.Step(0.1f));
         host.Game.Do(() => _ = Command.Create<GoToGarden>(host.Game.Container).Execute());
         RunUntil(host, () => host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is GardenScreen);
         host.Run(2, frame: 0.1f);
