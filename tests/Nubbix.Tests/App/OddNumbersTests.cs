@@ -70,6 +70,6 @@ public sealed class OddNumbersTests : IDisposable
         arcade.Load();
         arcade.Hit(1);
         arcade.Player.ComeHome();
-        Assert.DoesNotContain(arcade.Player.Errors, error => !error.Text.Contains("aside"));
+        Assert.DoesNotContain(arcade.Player.Errors, error => !error.Text.Contains("backed up and reset"));
     }
 }
