@@ -7,8 +7,8 @@ namespace Engine.Desktop;
 internal sealed class GpuMesh : IDisposable
 {
     /// <summary>
-    /// Above this triangle count, a level of detail may have Leniency times the error. Such meshes cost the most, and thin overlays that need the precision are
-    /// smaller.
+    /// Meshes with more triangles than this may use a coarser level of detail (Leniency times the usual error). They cost the most to draw, and thin overlays that
+    /// need full precision have fewer triangles.
     /// </summary>
     private const int ManyTriangles = 3000;
 

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Compiles and caches shader programs, inserting the game's shader snippets into the renderer's GLSL templates.</summary>
 internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposable
 {
-    /// <summary>In seconds. Each skin and pair of eyes has a program of its own, which takes megabytes where the processor draws.</summary>
+    /// <summary>Seconds that an unused surface program stays cached. Each skin and pair of eyes has its own, which takes megabytes in software rendering.</summary>
     private const double SurfacesKept = 60;
 
     private readonly Dictionary<Shader, double> _lastUses = new(ReferenceEqualityComparer.Instance);

@@ -199,7 +199,7 @@ public sealed class DesktopHost : IDisposable
         SDL_SetAppMetadata(options.Title, null, null);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        // deliver the click that refocuses the window, as the player is aiming at "Play on"
+        // deliver the click that refocuses the window, as it is usually aimed at a button of the pause dialog
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoGraphicsException.FromSystem();

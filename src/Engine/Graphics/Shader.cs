@@ -10,7 +10,7 @@ namespace Engine;
 /// 
 /// On a UI quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
 ///   seconds, and the sampler2D picture: the quad's texture, or the image so far; texture(picture, uv) is the current pixel
-///   on a quad: behind, the screen position (0 to 1, y upwards)
+///   on a quad: behind, which is the screen position (0 to 1, y upwards)
 ///   in a post pass: the sampler2D depth (0 = near)
 /// </summary>
 public sealed record Shader(string Name, string Code = "")

@@ -115,7 +115,7 @@ public class CareTests
         player.Keep($"{day} 3 served", after: 1);
         player.Click(guide.PlaceOf("Melting/Done"));
         Thread.Sleep(1500);
-        // the guide hasn't melted anything, so it needs an extra click to leave the grill
+        // the headless copy hasn't melted anything, so it needs an extra click to leave the melting screen
         guide.Click("Close");
         player.Click(guide.Click("Close"));
         Thread.Sleep(1000);

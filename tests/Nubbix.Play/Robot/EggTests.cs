@@ -9,7 +9,7 @@ public class EggTests
 {
     private static readonly Vector2 StartButton = new(360, 310), Below = new(360, 84), Close = new(662, 1206), Egg = new(360, 640);
 
-    /// <summary>A point on a reward card's collect button, whether that is centred or beside "Try it on", and the box that hides a duplicate.</summary>
+    /// <summary>Click positions on a reward card: the collect button (centred or beside "Try it on"), and the box that hides a duplicate.</summary>
     private static readonly Vector2 Gift = new(295, 556), Box = new(360, 870);
 
     /// <summary>Grid of tap positions on the rug, without the area of the start button.</summary>

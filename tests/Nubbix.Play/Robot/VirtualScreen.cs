@@ -66,7 +66,7 @@ internal sealed partial class VirtualScreen : IDisposable
         Do(XSendEvent(_display, window, 0, 0, ref message));
     }
 
-    /// <summary>Sets the screen saver to one second, and returns whether it has come after three without input.</summary>
+    /// <summary>Sets the screen saver's timeout to one second, and returns whether it is active after three seconds without input.</summary>
     public bool DoesSaverCome()
     {
         const int on = 1;

@@ -135,7 +135,7 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // only the lamp, which always has a hand, and hints at two new features: the film button and the tasks
+        // only three hands appear: at the lamp, which always has one, at the film button and at the tasks
         Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
 

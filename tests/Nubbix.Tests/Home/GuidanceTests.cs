@@ -40,7 +40,7 @@ public sealed class GuidanceTests
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
             follower.Wishes.Distinct().Order());
-        // the film has no bubble: a hand points at its button
+        // filming is suggested by the tutorial hand, not by the bubble
         Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.VideoRecordingScreenOpen));
         Assert.Empty(follower.Player.Errors);
     }

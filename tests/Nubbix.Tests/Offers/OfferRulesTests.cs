@@ -69,7 +69,7 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(41, 100, 36, 56, 25)]
     [InlineData(41, 100, 1, 41, 98)]
     [InlineData(55, 20, 240, 60, 0)]
-    // a clock that was set back
+    // the clock was set back
     [InlineData(41, 30, -48, 21, 100)]
     public void Weight_and_exhaustion_recover_with_time_away(int weight, int exhaustion, double hours, int weightAfter, int exhaustionAfter)
     {

@@ -16,7 +16,7 @@ public sealed class TutorialAvailabilityChecker(
 
     public GameActivityType ActivityType { get; private set; }
 
-    /// <summary>The step outside the home that the mood lesson is waiting for. The other needs can't be reached before it.</summary>
+    /// <summary>The mini game or egg lesson that is due after squishing, if any. The other needs stay locked until it is done.</summary>
     private TutorialStep? OpenDetour =>
         _detour is { } step && tutorial.IsStepCompleted(TutorialStep.Squishing) && !tutorial.IsStepCompleted(TutorialStep.MoodContext) ? step : null;
 

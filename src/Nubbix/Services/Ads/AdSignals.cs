@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Ads;
 
-// Each pair brackets a full-screen ad, during which the game is muted and doesn't listen. The second signal always fires, even if nothing was shown.
+// Show is fired before a full-screen ad and Shown after it, even if nothing was shown. In between, the game is muted and ignores the microphone.
 
 public readonly record struct InterstitialShowSignal;
 public readonly record struct InterstitialShownSignal;

@@ -235,7 +235,7 @@ public sealed class AuthService(
         // the last save didn't reach the account, so bind again: the bind's response may have been an error page
         if (save is null || !state.IsNewest(save))
             state.IsBound = false;
-        // refresh its stamp, so that later failed uploads don't push it out of the list
+        // remember its timestamp again, so that later failed uploads don't push it out of the list of known saves
         if (save is not null)
             state.Remember(save);
         return null;

@@ -48,7 +48,7 @@ public sealed class PermissionService(
         DeviceFor(type)?.IsAllowed = isAllowed;
     }
 
-    /// <summary>Returns the URL of the system's privacy settings. Null on other systems, where a refusal has other causes and the player can only retry.</summary>
+    /// <summary>Returns the URL of the privacy settings on Windows and macOS. Null on other systems, where a refusal has other causes and the player can only retry.</summary>
     private static string? SettingsPage(PermissionType type) =>
         OperatingSystem.IsWindows() ? $"ms-settings:privacy-{(type == PermissionType.Camera ? "webcam" : "microphone")}"
         : OperatingSystem.IsMacOS() ? $"x-apple.systempreferences:com.apple.preference.security?Privacy_{type}"

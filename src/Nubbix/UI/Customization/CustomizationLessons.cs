@@ -67,7 +67,7 @@ public sealed class CustomizationScreenTutorialManager(
         hand.Tap(() => way.Rect.MiddleOnScreen + FingerOffset);
     }
 
-    /// <summary>Closing the wardrobe is reported as the lesson's end, but leaves its step open.</summary>
+    /// <summary>Reports the lesson as completed to analytics when the wardrobe closes. The tutorial step itself stays incomplete.</summary>
     private void HandleClose()
     {
         hand.Leave();

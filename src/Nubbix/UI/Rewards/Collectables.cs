@@ -18,7 +18,7 @@ public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : Co
     public override RectNode Template() => Build(CountedTitle(name, "reward/soaps"), "reward/splash");
 }
 
-/// <summary>Card for substances, which are melted into food. name is shown only for a single one.</summary>
+/// <summary>Reward card for substances (foods in jelly). Its title names a single one, and counts several.</summary>
 public sealed class SubstanceCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "substance";

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A garment that the player has already, and what they get in its place. Part of a look comes in a box, and then turns into its substitute.</summary>
+/// <summary>Reward card for a garment that the player already owns, with its substitute. An item of an outfit comes in a box and then turns into the substitute.</summary>
 public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item, IReadOnlyList<string> substitutes, string names) : BoxedCollectable(gift)
 {
     private const float FadeTime = 0.5f;

@@ -18,7 +18,7 @@ public sealed class QuietMoment(
     private bool _isShowing;
 
     /// <summary>
-    /// Waits for an idle moment and calls show. Repeats while show returns false, as when a scene change closed the popup unseen. A low-priority voice also waits
+    /// Waits for an idle moment and calls show. Repeats while show returns false, as when a scene change closed the popup unseen. A low-priority popup also waits
     /// for lessons.
     /// </summary>
     public async Task Interrupt(Voice voice, Func<Task<bool>> show)

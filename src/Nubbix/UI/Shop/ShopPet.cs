@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>The pet behind the shop counter. It waves once, and its eyes follow the pointer.</summary>
+/// <summary>The pet behind the shop counter. It waves when the shop opens and closes, and its eyes follow the pointer.</summary>
 public sealed class ShopPet : Component
 {
     private const float Greeting = 2.4f;

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.UI.Tabs;
 
 /// <summary>
-/// An alternative to TabBarByMiniGamesTutorialManager, which the game binds instead: all tabs unlock together after the first
+/// An unused alternative to TabBarByMiniGamesTutorialManager: all tabs unlock together after the first
 /// lessons, and a hand leads through them until the first tasks are claimed.
 /// </summary>
 public abstract class TabBarLateTutorialManager(HelpingHand hand, TabBar tabBar, ITutorialService tutorial, IGameTasksService tasks, SignalBus signals, Waits waits) : IInitializable

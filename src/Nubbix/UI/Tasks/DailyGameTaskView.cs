@@ -58,7 +58,7 @@ public sealed class DailyGameTaskView : DataBindingView
     private void UpdateView()
     {
         var task = _tasks.DailyTask;
-        // once it is completed, the list above shows a new set that doesn't count for it
+        // the text changes once the daily task is completed, as the new tasks in the list above don't count towards it
         _description.Text = _tasks.IsDailyTaskRewarded ? _texts.Get("task/taken")
             : task.IsCompleted ? _texts.Get("task/earned", new { count = task.TargetCount })
             : _descriptions.GetFormattedDescriptionText(task);

@@ -23,7 +23,7 @@ public abstract class CareScreen : FadingStackScreen, IHeaderSetupProvider
     {
         if (Navigator.Current != this)
             return;
-        // a request for the current context is ignored, so replace the screen directly
+        // if the mood context is already current, a change request would be ignored, so replace the screen directly
         if (_contexts.CurrentContext?.ContextType == ContextType.Mood)
             Navigator.ReplaceWith<MoodScreen>();
         else

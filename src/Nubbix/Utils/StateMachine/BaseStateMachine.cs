@@ -21,7 +21,7 @@ public abstract class BaseStateMachine<T> : ITickable, ILateDisposable where T :
         CurrentState?.Exit();
         CurrentState = next;
         next.Enter();
-        // not next: Enter may already have switched to another state
+        // report CurrentState instead of next, as Enter may already have switched to another state
         OnStateChanged?.Invoke(CurrentState);
     }
 

@@ -4,7 +4,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>Clips driven by a beat count instead of time, so that a friend is in sync at once and at any tempo.</summary>
+/// <summary>Clips driven by a beat count instead of time, so that a friend is always in sync with the music, at any tempo.</summary>
 public static class Dances
 {
     /// <param name="beat">Returns the fractional number of beats so far.</param>

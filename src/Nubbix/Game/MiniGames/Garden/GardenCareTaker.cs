@@ -12,7 +12,7 @@ public sealed class GardenCareTaker(
     public const string Package = "GARDEN";
     public const string HarvestTime = "HARVEST_TIME";
 
-    /// <summary>Harvests further away than this get no notification.</summary>
+    /// <summary>Harvests further in the future than this get no notification.</summary>
     private static readonly TimeSpan NotificationHorizon = TimeSpan.FromDays(5);
 
     private ISaveContainer<Dictionary<string, string>> _package = null!;

@@ -12,7 +12,7 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
 
     private readonly List<MusicAndDanceCompanionController> _activeCompanions = [];
 
-    // a random selection for each round, one per free position
+    // the friends that will join in this round: picked at random, one for each free position
     private readonly Queue<string> _guests = new(Shuffled(random).Take(DanceFloor.Places.Count - 1));
     private readonly AudioSource? _welcome = audio.GetSource("newDancer", waits.Owner);
 

@@ -2,7 +2,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Finds the cell that the player has tapped. A tap on any part of the box means the box.</summary>
+/// <summary>Finds the cell that the player has tapped. A tap anywhere on the gift box selects the box's cell.</summary>
 public sealed class CellSelectInputHandler(IInputService input, Camera camera, Field field, Box box, SnakePathfinding pathfinding, IMiniGameManager game, Lifetime life)
     : IInitializable
 {

@@ -32,5 +32,5 @@ public interface ICustomizationTask
     string ItemId { get; }
 }
 
-/// <summary>Marks a task of the first set, which the tutorial hand points at.</summary>
+/// <summary>Marks a task of the tutorial's task set, which the tutorial hand points at.</summary>
 public interface ITutorialGameTask;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Expression weights that apply on top of any animation. Tiered means tired.</summary>
+/// <summary>Expression weights that apply on top of any animation. "Tiered" is the weight for looking tired.</summary>
 public enum BlendType { Happy, Sad, Hungry, Tiered, OpenMouth, CloseMouth }
 
 public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock clock)

@@ -5,7 +5,7 @@ using Nubbix.UI.Fridge;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Opens the fridge, and shows how many kinds of substance are there to melt.</summary>
+/// <summary>Opens the fridge, and shows how many kinds of substance there are to melt.</summary>
 public sealed class GrillButton : DataBindingView
 {
     [Inject] private readonly IFoodService _foodService = null!;

@@ -23,7 +23,7 @@ public sealed class DoorShelf : Component
             { Pivot = new Vector2(side < 0 ? 0 : 1, 0.5f), AnchoredPosition = new Vector2(size.X * side, 0), SizeDelta = size };
     }
 
-    /// <summary>Shortens the door, as it is shown during the main tutorial.</summary>
+    /// <summary>Makes the door shorter, for the main tutorial.</summary>
     public void SetActiveShortTutorDoor() => Rect.SizeDelta = Rect.SizeDelta with { Y = ShortHeight };
 
     public Task OpenAnimateDoorShelf() => Turn(Open);

@@ -24,7 +24,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     /// <summary>How far the pet is raised, in world units.</summary>
     protected abstract float PetOffset { get; }
 
-    /// <summary>The close button's picture: the cabinet's other tool.</summary>
+    /// <summary>The picture on the close button, which returns to the cabinet: the tool that this screen doesn't use.</summary>
     protected abstract string CabinetPicture { get; }
 
     protected override CloseSign CloseSign => new(CabinetPicture, "hygiene/cabinet");

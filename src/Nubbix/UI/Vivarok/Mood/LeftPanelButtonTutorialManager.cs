@@ -7,7 +7,7 @@ namespace Nubbix.UI.Vivarok;
 
 /// <summary>
 /// Once the player has found the tasks, a hand points at the wardrobe's button and then at that of the games, and the pet looks
-/// at it. It completes no step. The game doesn't bind it: the bubble leads to both places.
+/// at it. It completes no tutorial step. Unused, because the activity bubble suggests both places.
 /// </summary>
 public sealed class LeftPanelButtonTutorialManager(
     HelpingHand hand, (RectNode Customization, RectNode MiniGames) buttons, ITutorialService tutorial, UserTargetManager gaze, Container container, SignalBus signals, Waits waits)

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>An entry of the side panel that reports its presses to analytics. Another component on the node, lead, does the navigation.</summary>
+/// <summary>An entry of the side panel that reports its presses to analytics. Another component on the same node does the navigation.</summary>
 public sealed class SidePanelNavButton(string id) : Component
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;

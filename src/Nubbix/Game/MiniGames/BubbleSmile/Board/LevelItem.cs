@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
-/// <summary>Yellow: selected or about to pop. White: can be selected next.</summary>
+/// <summary>A bubble's halo: yellow if it is selected or about to pop, white if it can be selected next.</summary>
 public enum HighlightType { White, Yellow }
 
 /// <summary>A bubble and its tweens. It starts at scale 0 and stays invisible until it drops onto the board.</summary>

@@ -64,7 +64,7 @@ public sealed class OpenWrapperState(
             _progress = Math.Clamp(_progress - pointer.Delta.Y / FullDragDistance, 0, 1);
     }
 
-    /// <summary>Continues a short pull to the minimum progress per interaction.</summary>
+    /// <summary>On release, finishes a short pull automatically, so that every pull peels a minimum amount.</summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
         var least = Math.Min(1, _interactionStartProgress + _minimumInteractionProgress);

@@ -13,7 +13,7 @@ public sealed class PlankStrapState(
     MiniGamePlankStateMachine machine, PressablePanel panel, StrapController straps, PlankGameplayManager gameplay, PlankScoreCalculator scores,
     PlankProgressManager progress, PlankAudioManager audio, IMiniGameManager game, IRemoteConfigService remoteConfig, Random random) : PlankState
 {
-    /// <summary>A plank up to this length in world units is reset.</summary>
+    /// <summary>A plank that is stopped at this length or less, in world units, shrinks back for another try.</summary>
     private const float MinimalSize = 3;
 
     private float _multiplier;
