@@ -53,6 +53,7 @@ public sealed class BathroomTests : IDisposable
 
     [Theory]
     [InlineData(200, 520, 600, 760, true)]
+    [InlineData(250, 470, 600, 760, true)]
     [InlineData(200, 360, 520, 880, false)]
     [InlineData(200, 520, 600, 640, false)]
     public void The_shower_appears_when_the_whole_face_is_rubbed(int left, int right, int bottom, int top, bool hasCloud)

@@ -8,8 +8,23 @@ public sealed class BubbleView(Tweens tweens)
 {
     private const float SinkingDepth = 1.5f;
 
+    /// <summary>Distance in world units from the cluster to its soaping point.</summary>
+    private const float SoapingInset = 0.55f;
+
+    private static readonly Vector2 FaceCentre = new(0, 3.1f);
+
     /// <summary>World position of the cluster's largest sphere.</summary>
     public Vector3 Position { get; set; }
+
+    /// <summary>Where the soap activates it, in world x and y. Players rub the face, which the foam leaves free, so this lies nearer to the face than the cluster.</summary>
+    public Vector2 SoapingPoint
+    {
+        get
+        {
+            var place = new Vector2(Position.X, Position.Y);
+            return Vector2.Lerp(place, FaceCentre, Math.Min(1, SoapingInset / Vector2.Distance(place, FaceCentre)));
+        }
+    }
 
     /// <summary>True from being soaped until it is washed away or popped.</summary>
     public bool IsActive { get; private set; }

@@ -33,7 +33,7 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
         _onSoaping.Invoke();
         foreach (var bubble in foam.BubbleViews)
         {
-            if (new Vector2(place.X - bubble.Position.X, place.Y - bubble.Position.Y).Length() >= BubbleBrushSize)
+            if (Vector2.Distance(new Vector2(place.X, place.Y), bubble.SoapingPoint) >= BubbleBrushSize)
                 continue;
             if (!bubble.IsActive)
                 bubble.Show();
