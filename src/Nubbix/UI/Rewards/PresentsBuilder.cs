@@ -42,7 +42,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         RewardType.Soap => [new SoapCollectable(gifts, Name(gifts[0].View))],
         RewardType.Substance => [new SubstanceCollectable(gifts, Name(gifts[0].View))],
         RewardType.LootBox => [new LootBoxCollectable(gifts, ((LootBoxLevelReward)gifts[0].Reward).Find(container), Name(gifts[0].View))],
-        RewardType.MiniGame => gifts.Select(game => new MiniGameCollectable(game)),
+        RewardType.MiniGame => gifts.Select(game => new MiniGameCollectable(game, Name(game.View))),
         RewardType.Customization => Garments(gifts),
         RewardType.PremiumCustomization => gifts.Select(gift => new PremiumCustomizationCollectable(gift, ((CustomizationLevelReward)gift.Reward).Find(container)!)),
         RewardType.DuplicateCustomization => gifts.Select(Duplicate),
