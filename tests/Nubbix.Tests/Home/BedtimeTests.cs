@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Vivarok.StateMachine.States;
@@ -64,6 +65,20 @@ public class BedtimeTests
         new Newcomer(game).Follow();
         Assert.True(player.Host.RunUntil(() => player.CareScreens.Current is SatietyScreen), "the hand should lead to the food");
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void After_an_exhausted_pet_refuses_a_touch_the_hand_still_points_to_the_lamp()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        player.GoTo("Energy");
+        game.Set(PropertyType.Energy, 0);
+        player.Host.Drag(player.Mouth, player.Mouth + new Vector2(120, 0));
+        player.Host.Run(2);
+        Assert.True(player.Host.RunUntil(() => ((EnergyScreen)player.CareScreens.Current!).Pointer.IsShown));
+        new Newcomer(game).Follow();
+        Assert.True(player.Host.RunUntil(() => game.Machine.CurrentState is SleepState), "the hand should lead to the lamp");
     }
 
     [Fact]

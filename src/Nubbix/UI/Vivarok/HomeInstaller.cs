@@ -39,7 +39,7 @@ public static class HomeInstaller
             ("melting/melt", "Melt the jelly!"), ("melting/done", "Good job!"), ("melting/take", "Take it!"),
             ("hygiene/clean", "Clean"), ("hygiene/wash", "Wash"), ("hygiene/cabinet", "Cabinet"),
             ("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"),
-            ("needs/play-first", "Play first!"), ("needs/feed-first", "Feed first!"), ("needs/wash-first", "Wash first!"), ("needs/sleep-first", "Sleep first!"),
+            ("needs/play-first", "Play first!"), ("needs/feed-first", "Feed first!"), ("needs/wash-first", "Wash first!"),
             ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"),
             ("speech/invitation", "Say something to me!"), ("speech/title", "Talk to Nubbix!"), ("speech/story", "Say something, and it says it back."), ("speech/later", "Later"));
     }

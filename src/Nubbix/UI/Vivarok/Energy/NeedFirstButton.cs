@@ -22,6 +22,9 @@ public sealed class NeedFirstButton : Component
 
     private void Show(PropertyLevelRequireSignal required)
     {
+        // a tired pet that refuses a touch asks for sleep, and the lamp is already on this screen
+        if (required.Property.Type == PropertyType.Energy)
+            return;
         Hide();
         if (Need.All.FirstOrDefault(need => need.Property == required.Property.Type) is { } lacking)
             Shown = Node.Add(TextButton.Template("Care", $"{lacking.ActionKey}-first", lacking.Color, new NeedButton(lacking.Context), new ComponentScaleAnimation()));
