@@ -54,7 +54,7 @@ internal static class Album
     public static void Save(string folder, string[] names)
     {
         Directory.CreateDirectory(Path.Combine(folder, Pictures));
-        var page = new StringBuilder("# All places\n\n`dotnet run --project src/Workshop.Preview -- album docs` photographs them anew.\n");
+        var page = new StringBuilder("# All places\n\nEvery screen and mini game, with the summary comment of its class. `dotnet run --project src/Workshop.Preview -- album docs` regenerates this page.\n");
         foreach (var (heading, places) in Places())
         {
             foreach (var place in places.Where(place => names.Length == 0 || names.Contains(place)))

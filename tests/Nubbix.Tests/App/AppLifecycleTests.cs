@@ -6,6 +6,7 @@ using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.Network;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Network;
 using Nubbix.UI.Subscription;
 
 namespace Nubbix.Tests.App;

@@ -1,6 +1,7 @@
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.AppState;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Network;
 
 namespace Nubbix.Game.Network;
 

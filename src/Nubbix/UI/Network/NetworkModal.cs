@@ -1,7 +1,8 @@
 using System.Numerics;
+using Nubbix.Game.Network;
 using Nubbix.Services.Analytics;
 
-namespace Nubbix.Game.Network;
+namespace Nubbix.UI.Network;
 
 /// <summary>The "No internet" modal, with a retry button.</summary>
 public sealed class NetworkModal : DefaultModal
