@@ -96,7 +96,7 @@ public class EggTests
         player.Repeat(end, seconds: 0.05, () =>
         {
             Array.ForEach(places, player.Click);
-            // rarely, because on a new garment's card the same click opens the preview
+            // click the box only now and then, because on a new garment's card the same click opens the preview
             if (++rounds % 25 == 0)
                 player.Click(Box);
         });

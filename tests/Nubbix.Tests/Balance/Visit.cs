@@ -119,7 +119,7 @@ internal sealed class Visit : IDisposable
             _visitor.Wait(1);
         else if (top is Scene game)
             PlayOn(game);
-        // skip the hand at the lamp, where it always shows, and at the recorder, which needs rendered frames
+        // ignore the tutorial hand on the sleep screen, where it always shows, and on the recording screen, which needs rendered frames
         else if (top is not VideoRecordingScreen && (top is not EnergyScreen || IsLearning) && _visitor.SeesHand)
             _visitor.FollowHand();
         else if (top is CareScreen && IsLearning)
@@ -242,7 +242,7 @@ internal sealed class Visit : IDisposable
             _visitor.Wait(3);
     }
 
-    /// <summary>Wishes for care are always followed; mini games and the garden only a limited number of times per visit.</summary>
+    /// <summary>The bubble's care suggestions are always followed; mini games and the garden only a limited number of times per visit.</summary>
     private bool IsWorthFollowing(GameActivityType wish) => HasTime && wish switch
     {
         GameActivityType.None => false,

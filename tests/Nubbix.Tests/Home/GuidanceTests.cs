@@ -21,10 +21,10 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>Tests the wishes in the pet's speech bubble and where clicking them leads.</summary>
+/// <summary>Tests the suggestions in the pet's speech bubble and where clicking them leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>Starts from a new game. Half an hour passes after each fulfilled wish.</summary>
+    /// <summary>Starts from a new game. Half an hour passes after each suggestion that is followed.</summary>
     [Fact]
     public void Following_the_bubble_visits_every_activity_and_keeps_all_needs_above_zero()
     {

@@ -8,7 +8,7 @@ using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Offers;
 
-/// <summary>Tests which offers a placement shows, and how the answers change the player's weight and exhaustion.</summary>
+/// <summary>Tests which offers a placement shows, and how the answers change the weight (price tier) and exhaustion (offer fatigue).</summary>
 public sealed class OfferRulesTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();

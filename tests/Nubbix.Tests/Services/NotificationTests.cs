@@ -12,7 +12,7 @@ public sealed class NotificationTests
 {
     private static readonly ActivePeriod[] Day = [new(9, 19)], Night = [new(21, 8)], Meals = [new(7, 8), new(12, 13), new(18, 20)];
 
-    /// <summary>Times are hours since midnight; the current time is noon.</summary>
+    /// <summary>Times are in hours since midnight.</summary>
     [Theory]
     [InlineData("Day", 1, "9.5 14", "9.5 14")]
     [InlineData("Day", 8, "9.5 10 10.5", "9.5 17.5 33")]

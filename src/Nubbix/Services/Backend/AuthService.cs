@@ -35,7 +35,7 @@ public sealed class AuthService(
 
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
 
-    /// <summary>Shown on the local save's card instead of its save time, which would always be now.</summary>
+    /// <summary>When the player last played here. The conflict dialog shows it instead of the local save's time, which is always the current time.</summary>
     private DateTimeOffset _lastPlayed;
     private Task _sync = Task.CompletedTask;
     private bool _isSyncDue;
@@ -74,7 +74,7 @@ public sealed class AuthService(
     {
         if (await CheckAccount() is not { Length: > 0 } id)
             return state.PlatformUserId;
-        // never bind the anonymous token: an older copy of the data folder would overwrite the account's save with it
+        // get a fresh token: an older copy of the data folder may hold the anonymous one, and could then overwrite the account's save
         if (!IsSignedIn)
             await backend.Register();
         analytics.SetUserId(state.PlatformUserId = id);

@@ -20,7 +20,7 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
         }
     }
 
-    /// <summary>Empty while the player is anonymous.</summary>
+    /// <summary>The signed-in account's user id; empty while the player is anonymous.</summary>
     public string PlatformUserId { get => Get(UserKey); set => Set(UserKey, value); }
 
     /// <summary>Whether the server has confirmed that the token is bound to the account.</summary>

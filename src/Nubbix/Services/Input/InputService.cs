@@ -49,7 +49,7 @@ public sealed class InputService(Engine.Input input, PointerRouter router) : IIn
         var still = new InputPointer(pointer.Position, Vector2.Zero, pointer.Id) { Path = input.PathOf(pointer.Id) };
         if (_pressed.Add(pointer.Id))
         {
-            // this includes a pointer that the UI has just handed over in mid-drag
+            // a pointer that the UI hands over in mid-drag also counts as a new press
             _pointerDown.Invoke(still);
             if (!_owners.ContainsKey(pointer.Id))
                 _unclaimedDown.Invoke(still);

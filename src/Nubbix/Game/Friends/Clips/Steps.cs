@@ -90,15 +90,15 @@ public static class Steps
         }) { Loops = true, FadeIn = 0.15f },
     ];
 
-    /// <summary>Poses both feet for a walk cycle, where <paramref name="round"/> counts cycles: backwards on the ground, forwards in the air.</summary>
-    private static void Feet(Pose<Joint> pose, float round, float length, float height)
+    /// <summary>Poses both feet after a fractional number of walk cycles. A foot moves backwards on the ground and forwards in the air.</summary>
+    private static void Feet(Pose<Joint> pose, float cycles, float length, float height)
     {
-        pose[LeftFootForth] = length * Wave(round, 1, 0.25f);
-        pose[RightFootForth] = -length * Wave(round, 1, 0.25f);
-        pose[LeftFootUp] = height * Math.Max(0, -Wave(round, 1));
-        pose[RightFootUp] = height * Math.Max(0, Wave(round, 1));
-        pose[LeftToes] = 26 * Wave(round, 1, 0.15f);
-        pose[RightToes] = -26 * Wave(round, 1, 0.15f);
+        pose[LeftFootForth] = length * Wave(cycles, 1, 0.25f);
+        pose[RightFootForth] = -length * Wave(cycles, 1, 0.25f);
+        pose[LeftFootUp] = height * Math.Max(0, -Wave(cycles, 1));
+        pose[RightFootUp] = height * Math.Max(0, Wave(cycles, 1));
+        pose[LeftToes] = 26 * Wave(cycles, 1, 0.15f);
+        pose[RightToes] = -26 * Wave(cycles, 1, 0.15f);
     }
 
     /// <summary>Adds a landing squash with a small rebound. <paramref name="since"/> is the time since landing, in seconds.</summary>

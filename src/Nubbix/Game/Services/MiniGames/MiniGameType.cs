@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>Each name is that of the game's scene. Values 5 to 13 are placeholders, which have none.</summary>
+/// <summary>The mini games, named like their scenes. Values 5 to 13 are placeholders without a scene.</summary>
 public enum MiniGameType
 {
     MusicAndDance = 0, StairMaster = 1, Plank = 2, StuffNinja = 3, BubbleSmile = 4,

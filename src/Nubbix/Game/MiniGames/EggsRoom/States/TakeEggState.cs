@@ -13,7 +13,7 @@ public sealed class TakeEggState(
     private const float TapTime = 0.2f;
     private const float FollowRate = 15;
 
-    /// <summary>World units: the z of the plane in which a dragged egg moves, and its limits in x and y.</summary>
+    /// <summary>The z of the plane in which a dragged egg moves, and its limits in x and y, in world units.</summary>
     private const float CarryDepth = 2.4f, MaxCarryX = 3.4f, MinCarryY = 1;
 
     private DroppedEgg? _selected;
