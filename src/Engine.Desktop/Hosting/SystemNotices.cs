@@ -27,7 +27,7 @@ internal sealed partial class SystemNotices(Log log)
         if (ShowNotification(properties) == 0 && !_hasFailed)
         {
             _hasFailed = true;
-            log.Message($"The player can't be called back ({SDL_GetError()})");
+            log.Message($"Can't show a desktop notification ({SDL_GetError()})");
         }
         SDL_DestroyProperties(properties);
     }

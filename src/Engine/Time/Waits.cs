@@ -53,7 +53,7 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         }
         catch (Exception exception)
         {
-            log.Error("A flow ended early", exception);
+            log.Error("A background task failed", exception);
         }
     }
 

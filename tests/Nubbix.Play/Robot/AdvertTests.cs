@@ -34,15 +34,15 @@ public sealed class AdvertTests
         player.Click(feed);
         player.Game.WaitFor("Satiety: ");
         player.Keep("50 an advert is announced", after: 1.5);
-        player.Game.WaitFor("On the stage");
+        player.Game.WaitFor("Practice advert started");
         player.Keep("51 the friend's trick", after: 3);
         do
             player.Click(Cross);
-        while (player.Game.Find("The show is over", mostSeconds: 1) is null);
+        while (player.Game.Find("Practice advert ended", mostSeconds: 1) is null);
         player.Keep("52 the room", after: 1.5);
         player.Click(wash);
         player.Game.WaitFor("Hygiene: ");
-        Assert.Null(player.Game.Find("On the stage", mostSeconds: 5));
+        Assert.Null(player.Game.Find("Practice advert started", mostSeconds: 5));
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
     }

@@ -17,7 +17,7 @@ public sealed partial class FilmTests
         player.Start();
         // the dummy audio driver records only silence
         player.Click(Film);
-        player.Game.WaitFor("The pet is before the mirror");
+        player.Game.WaitFor("Recording screen ready");
         player.Keep("59 microphone", after: 2);
         player.Click(Yes);
         Thread.Sleep(2000);
@@ -36,7 +36,7 @@ public sealed partial class FilmTests
         player.Keep("62 pause", after: 1);
         player.Click(Accept);
         player.Keep("63 film coming", after: 2);
-        Assert.NotNull(player.Game.Find("The film is made", mostSeconds: 90));
+        Assert.NotNull(player.Game.Find("Film encoded", mostSeconds: 90));
         player.Keep("64 film", after: 2);
         player.Click(Save);
         var folder = Path.Combine(player.DataHome, "Videos", "Nubbix");
@@ -63,7 +63,7 @@ public sealed partial class FilmTests
         player.Start();
         Assert.True(player.DoesSaverCome(), "at home");
         player.Click(Film);
-        player.Game.WaitFor("The pet is before the mirror");
+        player.Game.WaitFor("Recording screen ready");
         Thread.Sleep(2000);
         player.Click(Yes);
         Thread.Sleep(2000);

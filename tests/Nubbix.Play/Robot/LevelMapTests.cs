@@ -8,7 +8,7 @@ namespace Nubbix.Play.Robot;
 /// <summary>Tests the level-up flow through the level map, and scrolling the map, with real mouse input.</summary>
 public class LevelMapTests
 {
-    private const string Map = "The map is here";
+    private const string Map = "Level map ready";
 
     private static readonly Vector2 Level = new(88, 1206), Cross = new(662, 1206), Leave = new(160, 570), Home = new(226, 398), Card = new(360, 556), Cheek = new(500, 480);
 
@@ -31,9 +31,9 @@ public class LevelMapTests
         player.ClickUntil(Card, $"{HelpingHand.Sign}300,190 480,190", patience: 2);
         player.Repeat(Map, seconds: 1, () => Array.ForEach([Cross, Leave, Home], player.Click));
         player.Keep("80 the pet jumps", after: 1.5);
-        player.Game.WaitFor("Gifts are here");
+        player.Game.WaitFor("Reward screen opened");
         player.Keep("81 a gift");
-        player.ClickUntil(Card, "The gifts are taken", patience: 1);
+        player.ClickUntil(Card, "Rewards collected", patience: 1);
         Squish(player);
 
         player.ClickUntil(Level, Map);

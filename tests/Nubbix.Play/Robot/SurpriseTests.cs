@@ -5,7 +5,7 @@ namespace Nubbix.Play.Robot;
 /// <summary>Collects the daily gift, the wheel's prize, the full-needs egg and a side present with real mouse input.</summary>
 public class SurpriseTests
 {
-    private const string Gifts = "Gifts are here";
+    private const string Gifts = "Reward screen opened";
 
     private static readonly Vector2 TakeIt = new(360, 86), Card = new(360, 726), HangingPresent = new(194, 874), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
 
@@ -23,8 +23,8 @@ public class SurpriseTests
 
         // the balloon takes a while to arrive
         player.Keep("71 balloon", after: 20);
-        player.ClickUntil(HangingPresent, "On the stage");
-        player.Game.WaitFor("The show is over");
+        player.ClickUntil(HangingPresent, "Practice advert started");
+        player.Game.WaitFor("Practice advert ended");
         player.Keep("72 wheel", after: 3);
         player.ClickUntil(Spin, Gifts, patience: 8);
         player.Keep("73 won", after: 1);
@@ -49,7 +49,7 @@ public class SurpriseTests
         player.Game.WaitFor("A side present is shown");
         player.ShowPanel(false);
         player.Keep("75 a present looks in", after: 1);
-        player.ClickUntil(SidePresent, "On the stage");
+        player.ClickUntil(SidePresent, "Practice advert started");
         player.Game.WaitFor(Gifts);
         player.Keep("76 what was in it", after: 1);
         TakeGifts(player);
@@ -64,7 +64,7 @@ public class SurpriseTests
 
     private static void TakeGifts(Player player)
     {
-        player.ClickUntil(Card, "The gifts are taken");
+        player.ClickUntil(Card, "Rewards collected");
         Thread.Sleep(Guide.GiftTime);
     }
 }

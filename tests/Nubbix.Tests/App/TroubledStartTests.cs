@@ -55,7 +55,7 @@ public class TroubledStartTests
         }));
 
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 10));
-        Assert.Equal(3, host.Log.Count(entry => entry.Level == LogLevel.Error && entry.Text.StartsWith("The game goes on without")));
+        Assert.Equal(3, host.Log.Count(entry => entry.Level == LogLevel.Error && entry.Text.StartsWith("Startup continues without")));
     }
 
     [Theory]

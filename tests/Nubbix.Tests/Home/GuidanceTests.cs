@@ -133,7 +133,7 @@ public sealed class GuidanceTests
         new Player(game).GoTo("Satiety");
         game.Set(PropertyType.Satiety, 0);
         Assert.True(game.Host.RunUntil(() => game.Home.Root.Find("thought") is not null, 60), "No thought appears");
-        game.Host.Do(() => game.Home.Container.Resolve<Attention>().Call(this, Voice.Wish));
+        game.Host.Do(() => game.Home.Container.Resolve<Attention>().Call(this, PromptPriority.Wish));
         game.Host.Run(0.6);
         Assert.Null(game.Home.Root.Find("thought"));
     }

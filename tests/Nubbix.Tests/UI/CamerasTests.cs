@@ -83,10 +83,10 @@ public sealed class CamerasTests : IDisposable
         {
             var offer = _interface.Do(() => offers.Push<PlainOffer>());
             _interface.Run(1);
-            Assert.Equal((false, false), (_camera.Node.IsActive, _interface.Get<Attention>().IsFreeFor(Voice.Refusal)));
+            Assert.Equal((false, false), (_camera.Node.IsActive, _interface.Get<Attention>().IsFreeFor(PromptPriority.Refusal)));
             close();
             _interface.Run(0.1);
-            Assert.Equal((true, true), (_camera.Node.IsActive, _interface.Get<Attention>().IsFreeFor(Voice.Thought)));
+            Assert.Equal((true, true), (_camera.Node.IsActive, _interface.Get<Attention>().IsFreeFor(PromptPriority.Thought)));
             Assert.True(offer.GetAwaiter().IsCompleted);
             Assert.False(await offer);
         }

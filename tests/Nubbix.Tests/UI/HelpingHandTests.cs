@@ -51,7 +51,7 @@ public class HelpingHandTests
     public void Hints_take_turns()
     {
         using var game = new InterfaceFixture();
-        HelpingHand[] hands = [Add(game, voice: Voice.Hint).Item1, Add(game, voice: Voice.Hint).Item1];
+        HelpingHand[] hands = [Add(game, priority: PromptPriority.Hint).Item1, Add(game, priority: PromptPriority.Hint).Item1];
         foreach (var hand in hands)
             hand.Tap(() => new(300, 500));
         game.Run(5);
@@ -83,9 +83,9 @@ public class HelpingHandTests
         Assert.Empty(game.Errors);
     }
 
-    private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0, Voice voice = Voice.Lesson)
+    private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0, PromptPriority priority = PromptPriority.Lesson)
     {
-        var node = HelpingHand.Template(idleSeconds: 2, voice);
+        var node = HelpingHand.Template(idleSeconds: 2, priority);
         var screen = new RectNode("Screen", node).Stretch(bottom: margin);
         game.Host.Do(() => game.Root.Add(screen));
         return (node.Get<HelpingHand>()!, () => node.Get<CanvasGroup>()!.Alpha);

@@ -86,8 +86,8 @@ public sealed class QuietMomentTests : IDisposable
         var (quiet, first, log) = (_game.Resolve<QuietMoment>(), new TaskCompletionSource<bool>(), new List<string>());
         _game.Host.Do(() =>
         {
-            _ = quiet.Interrupt(Voice.Wish, () => Show("first", first.Task));
-            _ = quiet.Interrupt(Voice.Wish, () => Show("second", Task.FromResult(true)));
+            _ = quiet.Interrupt(PromptPriority.Wish, () => Show("first", first.Task));
+            _ = quiet.Interrupt(PromptPriority.Wish, () => Show("second", Task.FromResult(true)));
         });
         _game.Host.Run(2);
         Assert.Equal(["first"], log);

@@ -71,7 +71,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
         var sound = await waits.Await(voice.WaitAsync(end));
         var film = await waits.Await(Task.Run(() => new Film(FilmWriter.Write(set.Picture.Width, set.Picture.Height, pictures, length, sound)), end).WaitAsync(end));
         AbortRecording();
-        log.Message($"The film is made: {film.Length:0.0} s, {film.Count} pictures");
+        log.Message($"Film encoded: {film.Length:0.0} s, {film.Count} pictures");
         return film;
     }
 

@@ -97,7 +97,7 @@ public sealed class HomeScene : SceneTemplate
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.IdleSeconds);
-        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, voice: Voice.Hint);
-        container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
+        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, priority: PromptPriority.Hint);
+        container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, priority: PromptPriority.Wish);
     }
 }

@@ -158,7 +158,7 @@ public sealed class AuthService(
         web.Finish(QuitSeconds);
     }
 
-    private Task InviteQuietly() => quiet.Interrupt(Voice.Wish, async () =>
+    private Task InviteQuietly() => quiet.Interrupt(PromptPriority.Wish, async () =>
     {
         if (IsWanted)
             await ShowAuthInvitation();
@@ -244,7 +244,7 @@ public sealed class AuthService(
     /// <summary>Asks the player which save to keep; true for the local one.</summary>
     private async Task<bool> AskKeepLocal(SavedProfile other)
     {
-        await waits.Until(() => _isSigningIn || quiet.IsFreeFor(Voice.Lesson));
+        await waits.Until(() => _isSigningIn || quiet.IsFreeFor(PromptPriority.Lesson));
         saving.Save();
         var choice = new SaveChoice(other, _isSigningIn ? clock.UtcNow : _lastPlayed);
         // hide the sign-in modal, which would show through

@@ -15,7 +15,7 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
-            log.Error($"The game goes on without {NameOf<T>()}", exception);
+            log.Error($"Startup continues without {NameOf<T>()}", exception);
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
             }
             catch (Exception exception) when (!waits.Owner.IsEnded)
             {
-                log.Error($"There is no game without {name}", exception);
+                log.Error($"Startup can't continue without {name}", exception);
             }
             await AskPlayer();
         }

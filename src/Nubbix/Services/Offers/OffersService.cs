@@ -199,7 +199,7 @@ public sealed class OffersService(
         }
         catch (Exception exception)
         {
-            log.Error($"What was chosen with \"{productId}\" can't be read", exception);
+            log.Error($"The player's choice for \"{productId}\" can't be read", exception);
             return null;
         }
     }

@@ -73,7 +73,7 @@ public sealed class PracticeNetwork(
         }
         var (isVideo, act) = (format == AdFormat.Rewarded, acts.Take());
         var info = Info(format, act);
-        log.Message($"On the stage: {act.Friend}");
+        log.Message($"Practice advert started: {act.Friend}");
         Reported(format, AdEventType.RevenuePaid, info, null);
         adverts.Enqueue<PracticeAdvert>(scope => scope.Value(
             new PracticeAdvertArgs(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, Report)));
@@ -81,7 +81,7 @@ public sealed class PracticeNetwork(
         void Report(AdEventType eventType)
         {
             if (eventType == AdEventType.Dismissed)
-                log.Message("The show is over");
+                log.Message("Practice advert ended");
             Reported(format, eventType, info, null);
         }
     }

@@ -107,7 +107,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
-            _log.Error("The mirror can't be shown", exception);
+            _log.Error("The filming scene can't be loaded", exception);
             _ = Navigator.CreateCloseRequest(this);
         }
     }
@@ -117,7 +117,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         var container = _scenes.Find(MirrorScene.Name)!.Container;
         (_set, _recorder) = (container.Resolve<FilmSet>(), container.Resolve<IRecorder>());
         (_picture.Texture, _picture.Color, _controls.IsActive) = (_set.Picture, Color.White, true);
-        _log.Message("The pet is before the mirror");
+        _log.Message("Recording screen ready");
         BindData(() => _set.Face.IsSeen, isSeen =>
         {
             if (!isSeen)
@@ -198,7 +198,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
-            _log.Error("The film can't be made", exception);
+            _log.Error("The film can't be encoded", exception);
             Modals.Enqueue<FilmNewsModal>(FilmNewsModal.About("film/failed"));
         }
         finally

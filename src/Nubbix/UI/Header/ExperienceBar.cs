@@ -95,7 +95,7 @@ public sealed class ExperienceBar : DataBindingView
         try
         {
             var context = LevelUpScreen.GetContextDecorator(startFromClearBackground: _screensNavigator.Current is not PresenterScreen);
-            await _quiet.Interrupt(Voice.Lesson, () => _screensNavigator.Push<LevelUpScreen>(context).IsRead);
+            await _quiet.Interrupt(PromptPriority.Lesson, () => _screensNavigator.Push<LevelUpScreen>(context).IsRead);
         }
         finally
         {

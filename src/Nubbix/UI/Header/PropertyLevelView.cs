@@ -125,7 +125,7 @@ public sealed class PropertyLevelView : Component
     private async Task Hop()
     {
         _isHighlighted = true;
-        _attention.Call(this, Voice.Refusal);
+        _attention.Call(this, PromptPriority.Refusal);
         var rest = Face.AnchoredPosition;
         var hops = _tweens.Sequence(Face);
         for (var i = 0; i < 3; i++)

@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI;
 
 /// <summary>Priority of the things that ask for the player's attention, from lowest to highest.</summary>
-public enum Voice
+public enum PromptPriority
 {
     /// <summary>The pet's thought bubble.</summary>
     Thought,
@@ -36,13 +36,13 @@ public enum Voice
 /// <summary>Arbitrates between prompts by priority: lower ones wait for higher ones to finish, and all wait while an offer is open.</summary>
 public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootScreens)] StackNavigator screens)
 {
-    private readonly Dictionary<object, Voice> _callers = [];
+    private readonly Dictionary<object, PromptPriority> _callers = [];
     private object? _firstHint;
 
-    public void Call(object caller, Voice voice)
+    public void Call(object caller, PromptPriority priority)
     {
-        _callers[caller] = voice;
-        if (voice == Voice.Hint)
+        _callers[caller] = priority;
+        if (priority == PromptPriority.Hint)
             _firstHint ??= caller;
     }
 
@@ -54,15 +54,15 @@ public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator of
     }
 
     /// <summary>Whether the caller may show its prompt now. Of several hints, only the first may, and none while a screen covers the home.</summary>
-    public bool IsTurnOf(object caller, Voice voice) => IsFreeFor(voice) && (voice != Voice.Hint || _firstHint == caller && screens.Front is null or VivarokScreen);
+    public bool IsTurnOf(object caller, PromptPriority priority) => IsFreeFor(priority) && (priority != PromptPriority.Hint || _firstHint == caller && screens.Front is null or VivarokScreen);
 
-    public bool IsFreeFor(Voice voice)
+    public bool IsFreeFor(PromptPriority priority)
     {
         if (offers.Current is not null)
             return false;
         foreach (var other in _callers.Values)
         {
-            if (other > voice)
+            if (other > priority)
                 return false;
         }
         return true;

@@ -23,7 +23,7 @@ public sealed class HelpingHand : Component
     private readonly RectNode _eight = new("Eight", new Image { Picture = "pictures/things/eight" }) { SizeDelta = new Vector2(2.3f * EightReach), IsActive = false };
     private readonly RectNode _finger;
     private readonly float _idleSeconds;
-    private readonly Voice _voice;
+    private readonly PromptPriority _priority;
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Input _input = null!;
@@ -37,7 +37,7 @@ public sealed class HelpingHand : Component
     private float _hintTime;
     private float _forcedSecondsLeft;
 
-    private HelpingHand(float idleSeconds, Voice voice) => (_idleSeconds, _voice, _finger) = (idleSeconds, voice, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
+    private HelpingHand(float idleSeconds, PromptPriority priority) => (_idleSeconds, _priority, _finger) = (idleSeconds, priority, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
 
     /// <summary>True while the hand is visible: it has a gesture, and neither a touch nor a higher priority hides it.</summary>
     public bool IsShown { get; private set; }
@@ -48,9 +48,9 @@ public sealed class HelpingHand : Component
     private bool IsScreenFadedIn => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
 
     /// <summary>Builds a hand that covers its parent, a screen or a scene root. After a touch it reappears when the player has been idle for idleSeconds.</summary>
-    public static RectNode Template(float idleSeconds = 3, Voice voice = Voice.Lesson)
+    public static RectNode Template(float idleSeconds = 3, PromptPriority priority = PromptPriority.Lesson)
     {
-        var hand = new HelpingHand(idleSeconds, voice);
+        var hand = new HelpingHand(idleSeconds, priority);
         return new RectNode("Helping hand", new Canvas { Order = CanvasOrder.HelpingHand }, hand, hand._presence, hand._eight, hand._finger).Stretch();
     }
 
@@ -81,13 +81,13 @@ public sealed class HelpingHand : Component
 
         if (IsScreenFadedIn && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
-            _attention.Call(this, _voice);
-            Appear((_forcedSecondsLeft > 0 || _idleSecondsLeft <= 0 && _input.Pointers.Count == 0) && _attention.IsTurnOf(this, _voice));
+            _attention.Call(this, _priority);
+            Appear((_forcedSecondsLeft > 0 || _idleSecondsLeft <= 0 && _input.Pointers.Count == 0) && _attention.IsTurnOf(this, _priority));
             if (IsShown)
                 _forcedSecondsLeft -= Clock.Delta;
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
             _eight.AnchoredPosition = _gesture.From()!.Value - Rect.MiddleOnScreen;
-            if (IsShown && _voice == Voice.Hint && (_hintTime += Clock.Delta) > HintTime)
+            if (IsShown && _priority == PromptPriority.Hint && (_hintTime += Clock.Delta) > HintTime)
                 Leave();
         }
         else

@@ -9,16 +9,16 @@ public static class LessonInstaller
     /// already completed, nothing is bound. The feature itself has no reference to its lesson.
     /// </summary>
     public static void AddLesson<T>(
-        this Container container, TutorialStep step, Node place, float idleSeconds = 3, Voice voice = Voice.Lesson, params object[] arguments) where T : class
+        this Container container, TutorialStep step, Node place, float idleSeconds = 3, PromptPriority priority = PromptPriority.Lesson, params object[] arguments) where T : class
     {
         if (!container.Resolve<ITutorialService>().IsStepCompleted(step))
-            container.AddGuide<T>(place, idleSeconds, voice, arguments);
+            container.AddGuide<T>(place, idleSeconds, priority, arguments);
     }
 
     /// <summary>Like AddLesson, but always binds T, which decides for itself when to show the hand.</summary>
-    public static void AddGuide<T>(this Container container, Node place, float idleSeconds = 3, Voice voice = Voice.Lesson, params object[] arguments) where T : class
+    public static void AddGuide<T>(this Container container, Node place, float idleSeconds = 3, PromptPriority priority = PromptPriority.Lesson, params object[] arguments) where T : class
     {
-        var hand = HelpingHand.Template(idleSeconds, voice);
+        var hand = HelpingHand.Template(idleSeconds, priority);
         place.Add(hand);
         container.Single<T>([hand.Get<HelpingHand>()!, .. arguments]);
     }

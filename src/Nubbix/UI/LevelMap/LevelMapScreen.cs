@@ -76,7 +76,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
             _ = Navigator.CreateCloseRequest(this);
             throw;
         }
-        _log.Message("The map is here");
+        _log.Message("Level map ready");
         var map = _allScenes.Find(LevelMapScene.Name)!.Container;
         Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
         var closes = await map.Resolve<LevelMapFlowStarter>().Play();

@@ -137,7 +137,7 @@ public sealed class ChannelSubscriptionOfferPresenter(
     private void Follow()
     {
         if (MayPresent)
-            waits.Forget(quiet.Interrupt(Voice.Wish, () =>
+            waits.Forget(quiet.Interrupt(PromptPriority.Wish, () =>
             {
                 TryPresent();
                 return Task.FromResult(true);

@@ -29,7 +29,7 @@ public sealed class OfferMoments(
         {
             await waits.Until(() => IsOnMoodScreen);
             await waits.Delay(DelaySeconds);
-            await quiet.Interrupt(Voice.Wish, async () =>
+            await quiet.Interrupt(PromptPriority.Wish, async () =>
             {
                 isShown = IsOnMoodScreen;
                 if (isShown)

@@ -54,7 +54,7 @@ public sealed class BalloonPresent : Component
 
     private bool IsCaredFor => _petStack.Current is MoodScreen or SatietyScreen or HygieneScreen or EnergyScreen;
 
-    private bool MayCome => _cooldown.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Present)
+    private bool MayCome => _cooldown.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(PromptPriority.Present)
         && _tutorial.IsGameFlowTutorialCompleted() && KnowsTheGames;
 
     /// <summary>True once the player has left the list of games for the first time, by closing it or by starting a game.</summary>
@@ -102,7 +102,7 @@ public sealed class BalloonPresent : Component
     private async Task ReopenWheel()
     {
         await Waits.Delay(ComesAfter);
-        await Waits.Until(() => _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Wish));
+        await Waits.Until(() => _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(PromptPriority.Wish));
         _stackNavigator.Push<FortuneWheelScreen>();
     }
 
@@ -143,7 +143,7 @@ public sealed class BalloonPresent : Component
         (_flying.IsActive, _inTheRoom.IsActive) = (true, true);
         (_balloon.IsActive, _balloon.Scale, _present.Position) = (true, new Vector3(0.9f), Hanging);
         (_flying.AnchoredPosition, _flying.Scale, _flying.Angles) = (BehindThePet, new Vector3(0.5f), new Vector3(0, 0, SwingAngle));
-        _attention.Call(this, Voice.Present);
+        _attention.Call(this, PromptPriority.Present);
         _gaze.AddFallback(_look);
         _tweens.ScaleTo(_flying, FullScale, RiseTime / 3).Ease(Ease.OutCubic);
         _tweens.Spin(_flying, -2 * SwingAngle, SwingTime).Ease(Ease.InOutSine).Loop(backAndForth: true);

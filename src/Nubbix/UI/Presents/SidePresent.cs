@@ -55,13 +55,13 @@ public sealed class SidePresent : DataBindingView
         _attention.Rest(this);
     }
 
-    private bool CanAppear() => _quiet.IsFreeFor(Voice.Present) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
+    private bool CanAppear() => _quiet.IsFreeFor(PromptPriority.Present) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
 
     private void Show()
     {
         if (_presents is not { LevelRewards.Rewards: var rewards, DisappearTimer: { } timer })
             return;
-        _attention.Call(this, Voice.Present);
+        _attention.Call(this, PromptPriority.Present);
         _log.Message("A side present is shown");
         _text.Text = $"{rewards.Count}";
         if (rewards[0].View(Container) is { } view)

@@ -40,7 +40,7 @@ public sealed class RateUsPresenterService(
         waits.Forget(Ask);
     }
 
-    private Task Ask() => quiet.Interrupt(Voice.Wish, async () =>
+    private Task Ask() => quiet.Interrupt(PromptPriority.Wish, async () =>
     {
         var modal = modals.Enqueue<RateUsModal>();
         // closing without a rating also counts as asked

@@ -14,7 +14,7 @@ public sealed class Gifts(
     public Task GiveWhenFree(params IEnumerable<LevelReward> rewards)
     {
         Enqueue(rewards);
-        return quiet.Interrupt(Voice.Wish, async () =>
+        return quiet.Interrupt(PromptPriority.Wish, async () =>
         {
             await Show();
             // retry if a scene change closed the screen early

@@ -85,7 +85,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     private async Task Present(IReadOnlyList<CollectableObject> cards)
     {
         if (_hasAppeared)
-            _log.Message("Gifts are here");
+            _log.Message("Reward screen opened");
         try
         {
             // repeat for rewards that were queued meanwhile
@@ -102,7 +102,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
             foreach (var config in _taken.Values)
                 config.InQueue = false;
             if (_hasAppeared)
-                _log.Message("The gifts are taken");
+                _log.Message("Rewards collected");
             _allWork.SetResult();
         }
     }

@@ -21,12 +21,12 @@ public sealed class QuietMoment(
     /// Waits for an idle moment and calls show. Repeats while show returns false, as when a scene change closed the popup unseen. A low-priority popup also waits
     /// for lessons.
     /// </summary>
-    public async Task Interrupt(Voice voice, Func<Task<bool>> show)
+    public async Task Interrupt(PromptPriority priority, Func<Task<bool>> show)
     {
         var isSeen = false;
         while (!isSeen)
         {
-            await waits.Until(() => IsFreeFor(voice));
+            await waits.Until(() => IsFreeFor(priority));
             _isShowing = true;
             try
             {
@@ -44,10 +44,10 @@ public sealed class QuietMoment(
     public void Release(object caller) => _holders.Remove(caller);
 
     /// <summary>Whether a popup of this priority may be shown now. The UI lock covers scene changes.</summary>
-    public bool IsFreeFor(Voice voice) =>
+    public bool IsFreeFor(PromptPriority priority) =>
         !_isShowing && _holders.Count == 0 && !locker.IsActive && input.Pointers.Count == 0 && clock.Time - _lastTouch >= IdleSeconds
         && screens.Current is not (BootstrapUIScreen or PresenterScreen)
-        && modals.Current is null && alerts.Current is null && adverts.Current is null && loaders.Current is null && attention.IsFreeFor(voice);
+        && modals.Current is null && alerts.Current is null && adverts.Current is null && loaders.Current is null && attention.IsFreeFor(priority);
 
     void ITickable.Tick()
     {

@@ -8,7 +8,7 @@ namespace Nubbix.UI.Tabs;
 public static class TabBarTutorialInstaller
 {
     public static void Install(Container container, RectNode screen, TabBar tabBar) =>
-        container.AddLesson<TabBarByMiniGamesTutorialManager>(TutorialStep.RewardsOpening, screen, voice: Voice.NextTab, arguments: [tabBar, screen]);
+        container.AddLesson<TabBarByMiniGamesTutorialManager>(TutorialStep.RewardsOpening, screen, priority: PromptPriority.NextTab, arguments: [tabBar, screen]);
 }
 
 /// <summary>Unlocks the tabs for a new player one by one: first only the pet's, then each after the previous tab's lesson.</summary>

@@ -91,10 +91,10 @@ public sealed class MovementEffects(Content content) : Component
                 Think("effects/sleep-letter", 0.46f);
                 break;
             case "Refuse":
-                Waits.Forget(PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f, Voice.Refusal));
+                Waits.Forget(PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f, PromptPriority.Refusal));
                 break;
             case "Listen":
-                Waits.Forget(PopUp(PetEffects.Sign(content, "sound", 1.5f), BesideFeeler, 1.2f, Voice.Refusal));
+                Waits.Forget(PopUp(PetEffects.Sign(content, "sound", 1.5f), BesideFeeler, 1.2f, PromptPriority.Refusal));
                 break;
         }
     }
@@ -118,12 +118,12 @@ public sealed class MovementEffects(Content content) : Component
 
     private void Think(string model, float size, float low = 0)
     {
-        if (_attention.IsFreeFor(Voice.Thought))
-            Waits.Forget(PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f, Voice.Thought));
+        if (_attention.IsFreeFor(PromptPriority.Thought))
+            Waits.Forget(PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f, PromptPriority.Thought));
     }
 
     /// <summary>Shows a sign for the given seconds, or until something with a higher priority needs the player's attention.</summary>
-    private async Task PopUp(Node sign, Vector3 place, float seconds, Voice voice)
+    private async Task PopUp(Node sign, Vector3 place, float seconds, PromptPriority priority)
     {
         var size = sign.Scale;
         sign.Layer = Node.Layer;
@@ -131,7 +131,7 @@ public sealed class MovementEffects(Content content) : Component
         Node.Add(sign);
         var end = Clock.Time + seconds;
         await _tweens.ScaleTo(sign, size, 0.3f).Ease(Ease.OutBack);
-        await Waits.Until(() => Clock.Time >= end || !_attention.IsFreeFor(voice));
+        await Waits.Until(() => Clock.Time >= end || !_attention.IsFreeFor(priority));
         await _tweens.ScaleTo(sign, Vector3.Zero, 0.2f).Ease(Ease.InBack);
         sign.Destroy();
     }

@@ -20,7 +20,7 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
     {
         _data = ParameterVariant.Read<ByDaysApplierData>(value);
         if (_data.Id == "" || _data.DaysInterval < 0)
-            throw new InvalidDataException("It needs an id, and days between");
+            throw new InvalidDataException("A recurring grant needs an id and an interval that isn't negative");
         goods.SetValue(value);
     }
 

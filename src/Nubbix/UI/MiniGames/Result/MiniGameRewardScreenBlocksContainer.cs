@@ -63,7 +63,7 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
         catch (Exception exception) when (!Lifetime.IsEnded)
         {
             if (!life.IsEnded)
-                _log.Error("A part of the result failed", exception);
+                _log.Error("A panel of the result screen failed", exception);
             return false;
         }
     }

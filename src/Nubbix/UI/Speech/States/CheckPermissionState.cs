@@ -34,7 +34,7 @@ public sealed class CheckPermissionState(
         await Waits.Until(() => IsRightMoment && (isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted())
             && (isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping)));
         // wait until the player is idle, so that a stray click can't give consent
-        await Waits.Await(quiet.Interrupt(Voice.Lesson, Ask));
+        await Waits.Await(quiet.Interrupt(PromptPriority.Lesson, Ask));
     }
 
     /// <summary>Shows the request. Returns false, to be retried, if it can't be shown now.</summary>

@@ -45,10 +45,10 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
     {
         var isItsTurn = IsActive && (Clock.Time - _start) % (ShownSeconds + HiddenSeconds) < ShownSeconds;
         if (isItsTurn)
-            _attention.Call(this, Voice.Invitation);
+            _attention.Call(this, PromptPriority.Invitation);
         else
             _attention.Rest(this);
-        Appear(isItsTurn && _attention.IsFreeFor(Voice.Invitation));
+        Appear(isItsTurn && _attention.IsFreeFor(PromptPriority.Invitation));
     }
 
     protected override void OnDisable() => _attention.Rest(this);

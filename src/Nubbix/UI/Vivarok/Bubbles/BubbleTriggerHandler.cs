@@ -22,9 +22,9 @@ public sealed class BubbleTriggerHandler(
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
 
     /// <summary>The bubble's priority: higher for needs and during the main tutorial than for optional activities.</summary>
-    public Voice Voice => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? Voice.Pastime : Voice.Wish;
+    public PromptPriority Priority => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? PromptPriority.Pastime : PromptPriority.Wish;
 
-    private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || monitor.TargetActivityType == _tapped || !attention.IsFreeFor(Voice)
+    private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || monitor.TargetActivityType == _tapped || !attention.IsFreeFor(Priority)
         || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 

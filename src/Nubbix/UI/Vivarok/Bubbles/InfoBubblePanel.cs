@@ -121,7 +121,7 @@ public sealed class InfoBubblePanel : Component
         (_picture.Sprite, _framedPicture.Sprite) = (picture, picture);
         (_picture.Node.IsActive, _framedPicture.Node.IsActive) = (!isFramed, isFramed);
         _body.IsActive = true;
-        _attention.Call(this, _trigger.Voice);
+        _attention.Call(this, _trigger.Priority);
         _tweens.Kill(_body);
         _tweens.ScaleTo(_body, Largest, AppearTime).Ease(Ease.OutBack)
             .OnDone(() => _tweens.Sequence(_body).Append(_tweens.ScaleTo(_body, Smallest, BreathTime).Ease(Ease.InOutSine)).Loop(backAndForth: true));

@@ -53,7 +53,7 @@ public sealed class SatietyScreen : CareScreen
         var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more).Stretch();
         scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, idleSeconds: 2, arguments: [screen, grill]);
         scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
-        scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, voice: Voice.Hint, arguments: [garden]);
+        scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, priority: PromptPriority.Hint, arguments: [garden]);
         return node;
     }
 

@@ -44,7 +44,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
         Waits.Forget(Disappear(onComplete));
     }
 
-    protected override void OnWake() => _attention.Call(this, Voice.Pastime);
+    protected override void OnWake() => _attention.Call(this, PromptPriority.Pastime);
 
     protected override void OnDestroy() => _attention.Rest(this);
 

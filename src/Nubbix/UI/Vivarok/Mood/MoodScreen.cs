@@ -23,10 +23,10 @@ public sealed class MoodScreen : FadingStackScreen
         var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), Place(SquishingButton.Template(), -Outer), ways, film).Stretch();
         var panel = scope.Resolve<SideButtonsPanel>();
         if (panel.Entries.Find("Garden") is { } garden)
-            scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, voice: Voice.Hint, arguments: [garden]);
+            scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, priority: PromptPriority.Hint, arguments: [garden]);
         if (scope.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
-            scope.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, node, voice: Voice.Hint, arguments: [panel.ExpandButton]);
-        scope.AddLesson<VideoRecordingButtonTutorialManager>(TutorialStep.VideoRecordingScreenOpen, node, voice: Voice.Hint, arguments: [film]);
+            scope.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, node, priority: PromptPriority.Hint, arguments: [panel.ExpandButton]);
+        scope.AddLesson<VideoRecordingButtonTutorialManager>(TutorialStep.VideoRecordingScreenOpen, node, priority: PromptPriority.Hint, arguments: [film]);
         RecordAndSpeechTutorialInstaller.Install(scope, node);
         return node;
     }
