@@ -79,9 +79,9 @@ public static class PermissionServiceInstaller
             ("permission/hear-story", "Nubbix repeats what you say. The music is off while it listens. Your voice stays on this computer."),
             ("permission/see", "May Nubbix see you?"), ("permission/see-yes", "Yes, look!"),
             ("permission/see-story", "Nubbix copies the faces you make. Your face stays on this computer."),
-            ("permission/no-microphone", "No microphone found"), ("permission/no-microphone-story", "Plug in a microphone, or close any other program that is using it."),
+            ("permission/no-microphone", "No microphone found"), ("permission/no-microphone-story", "Plug one in, or close any other program that is using it."),
             ("permission/no-camera", "No camera found"), ("permission/no-camera-story", "You can still film: move the mouse to lead Nubbix's face."),
-            ("permission/settings", "Open settings"), ("settings/listening", "Listening"), ("settings/camera", "Camera"));
+            ("permission/ok", "OK"), ("permission/settings", "Open settings"), ("settings/listening", "Listening"), ("settings/camera", "Camera"));
     }
 
     private static SettingsSwitch Switch(Container container, PermissionType type, string name, string icon, Color color)

@@ -10,7 +10,7 @@ public sealed class NoDeviceAlert : DefaultModal
     public static RectNode Template(Container scope)
     {
         var key = scope.Resolve<Device>().Type == PermissionType.Microphone ? "permission/no-microphone" : "permission/no-camera";
-        return new NoDeviceAlert().BuildMessage(key, $"{key}-story", "store/play");
+        return new NoDeviceAlert().BuildMessage(key, $"{key}-story", "permission/ok");
     }
 
     private sealed record Device(PermissionType Type);
