@@ -64,6 +64,16 @@ public class VoiceTests
         game.Host.Run(3);
         Assert.Same(day, source.Clip);
 
+        // after waking the room stays silent, even across a focus change, until the pet has listened
+        game.Host.Game.SetFocus(false);
+        game.Host.Game.SetFocus(true);
+        game.Host.Run(1.5);
+        Assert.False(source.IsPlaying);
+        var music = game.Home.Container.Resolve<IBackgroundMusicManager>();
+        game.Host.Do(() => music.IsResting = true);
+        game.Host.Do(() => music.IsResting = false);
+        Assert.True(source.IsPlaying);
+
         void Sleep() => game.Host.Do(() => _ = Command.Create<FallAsleep>(game.Home.Container).Execute());
         void Wake() => game.Host.Do(() => _ = Command.Create<WakeUp>(game.Home.Container).Execute());
     }

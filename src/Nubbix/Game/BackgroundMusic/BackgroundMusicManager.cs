@@ -34,6 +34,9 @@ public sealed class BackgroundMusicManager(
     /// <summary>Play was requested, and starts once the window has focus and the pet has stopped listening.</summary>
     private bool _isWaiting;
 
+    /// <summary>The room is silent after waking, until Play is called or the pet stops listening.</summary>
+    private bool _isSilentAfterSleep;
+
     public bool IsResting
     {
         private get;
@@ -42,6 +45,7 @@ public sealed class BackgroundMusicManager(
             if (field == value)
                 return;
             field = value;
+            _isWaiting |= _isSilentAfterSleep;
             Follow(immediate: false);
         }
     }
@@ -55,8 +59,7 @@ public sealed class BackgroundMusicManager(
         vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged, waits.Owner);
         signals.Subscribe<AppStateChangeSignal>(_ => Follow(immediate: true));
 
-        var volume = (float)remoteConfig.GetValue("volumeBackgroudndMusic").DoubleValue;
-        SetVolume(volume > 0 ? volume : DefaultVolume);
+        SetVolume(Math.Max(0, (float)remoteConfig.GetValue("volumeBackgroudndMusic").DoubleValue));
         _isActive = remoteConfig.GetValue("isActiveBackgroundMisc").BoolValue;
         waits.Forget(Play(false));
     }
@@ -67,7 +70,7 @@ public sealed class BackgroundMusicManager(
     {
         if (!_isActive || _isPlaying)
             return;
-        _isWaiting = !CanBeHeard;
+        (_isWaiting, _isSilentAfterSleep) = (!CanBeHeard, false);
         if (_isWaiting)
             return;
         _isPlaying = true;
@@ -81,7 +84,7 @@ public sealed class BackgroundMusicManager(
 
     public async Task Stop(bool immediate)
     {
-        _isWaiting = false;
+        (_isWaiting, _isSilentAfterSleep) = (false, false);
         if (!_isPlaying)
             return;
         _isPlaying = false;
@@ -110,19 +113,20 @@ public sealed class BackgroundMusicManager(
         await Stop(false);
         if (_wanted != clip)
             return;
+        _isSilentAfterSleep = source.Clip == sleepBackgroundMusic && clip == backgroundMusic;
         source.Clip = clip;
-        await Play(false);
+        if (!_isSilentAfterSleep)
+            await Play(false);
     }
 
     private void Follow(bool immediate)
     {
-        if (!CanBeHeard)
+        if (!CanBeHeard && _isPlaying)
         {
-            var isWanted = _isPlaying || _isWaiting;
             waits.Forget(Stop(immediate));
-            _isWaiting = isWanted;
+            _isWaiting = true;
         }
-        else if (_isWaiting)
+        else if (CanBeHeard && _isWaiting)
         {
             waits.Forget(Play(false));
         }

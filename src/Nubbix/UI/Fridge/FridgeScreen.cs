@@ -11,10 +11,14 @@ public sealed class FridgeScreen : FadingStackScreen
     private const float RowHeight = 236, TopRow = 990;
 
     private readonly Dictionary<FoodType, RectNode> _items = [];
+    private readonly InvokableEvent<FoodType> _onSubstancePressed = new();
 
     [Inject] private readonly IFoodService _foodService = null!;
 
     public required IReadOnlyList<RectNode> Containers { get; init; }
+
+    /// <summary>Raised at every press of a substance, even if no melting follows.</summary>
+    public Event<FoodType> OnSubstancePressed => _onSubstancePressed;
 
     public static RectNode Template(Container scope)
     {
@@ -27,8 +31,9 @@ public sealed class FridgeScreen : FadingStackScreen
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, TopRow - row * RowHeight), SizeDelta = new Vector2(660, 190) })];
         var planks = rows.Select(row => new RectNode("Plank", new Surface { Color = ice, Radius = 8, LipHeight = 6, HasShine = false })
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, 92), SizeDelta = new Vector2(640, 22) });
-        var node = new RectNode("Fridge", [new FridgeScreen { Containers = rows }, new CanvasGroup(), back, inside, .. planks, title, .. rows]).Stretch();
-        scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node, arguments: [rows[0]]);
+        var screen = new FridgeScreen { Containers = rows };
+        var node = new RectNode("Fridge", [screen, new CanvasGroup(), back, inside, .. planks, title, .. rows]).Stretch();
+        scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node, arguments: [screen]);
         return node;
     }
 
@@ -44,8 +49,10 @@ public sealed class FridgeScreen : FadingStackScreen
         }
         foreach (var record in _foodService.SubstancesRecords)
         {
-            if (!_items.ContainsKey(record.Type) && Containers.FirstOrDefault(row => row.Children.Count < ItemsCount) is { } free)
-                _items[record.Type] = free.Add(SubstanceItem.Template(record.Type));
+            if (_items.ContainsKey(record.Type) || Containers.FirstOrDefault(row => row.Children.Count < ItemsCount) is not { } free)
+                continue;
+            var item = _items[record.Type] = free.Add(SubstanceItem.Template(record.Type));
+            item.Get<SubstanceItem>()!.OnSubstancePressed.AddListener(_onSubstancePressed.Invoke);
         }
     }
 }

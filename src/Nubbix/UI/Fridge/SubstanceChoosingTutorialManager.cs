@@ -1,18 +1,18 @@
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.UI.Melting;
 
 namespace Nubbix.UI.Fridge;
 
-/// <summary>Lesson in which the tutorial hand taps the first jelly until the player opens the melting screen with any of them.</summary>
-public sealed class SubstanceChoosingTutorialManager(
-    HelpingHand hand, RectNode shelf, ITutorialService tutorial, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, ITickable
+/// <summary>Lesson in which the tutorial hand taps the first jelly until the player presses any of them.</summary>
+public sealed class SubstanceChoosingTutorialManager(HelpingHand hand, FridgeScreen screen, ITutorialService tutorial, Lifetime life) : IInitializable
 {
-    public void Initialize() => hand.Tap(() => (shelf.Children.FirstOrDefault() as RectNode)?.MiddleOnScreen);
-
-    public void Tick()
+    public void Initialize()
     {
-        if (screens.Current is not MeltingScreen)
-            return;
+        screen.OnSubstancePressed.AddListener(_ => Complete(), life);
+        hand.Tap(() => (screen.Containers[0].Children.FirstOrDefault() as RectNode)?.MiddleOnScreen);
+    }
+
+    private void Complete()
+    {
         tutorial.SetStepCompleted(TutorialStep.SubstanceChoosing);
         hand.Leave();
     }

@@ -18,9 +18,12 @@ public sealed class SubstanceItem : FoodView
 
     /// <summary>Video icon, shown instead of the count when none is left.</summary>
     private readonly RectNode _videoMark = VideoMark.Template().In(-36, -157);
+    private readonly InvokableEvent<FoodType> _onSubstancePressed = new();
     private bool _isChosen;
 
     public required Counter Counter { get; init; }
+
+    public Event<FoodType> OnSubstancePressed => _onSubstancePressed;
 
     protected override bool IsSubstance => true;
 
@@ -48,6 +51,7 @@ public sealed class SubstanceItem : FoodView
     /// <summary>Opens the melting screen, after a video if none is left. Repeated taps are ignored.</summary>
     private async Task HandlePress()
     {
+        _onSubstancePressed.Invoke(FoodType);
         if (_isChosen || _screens.Current is not FridgeScreen)
             return;
         _isChosen = true;

@@ -40,6 +40,15 @@ public sealed class Melter : Component
 
     public void Cool() => HeatPoint = FarAway;
 
+    /// <summary>Ends the melting at once, whatever its progress.</summary>
+    public void Finish()
+    {
+        if (_isFinished)
+            return;
+        _isFinished = true;
+        _onFinishMelt.Invoke();
+    }
+
     /// <summary>Advances the melting by the given seconds, with the heat at a point in mesh space.</summary>
     public void Step(Vector3 heat, float seconds)
     {
@@ -64,9 +73,7 @@ public sealed class Melter : Component
         if (_isFinished || HeatPoint == FarAway)
             return;
         Step(Node.ToLocal(HeatPoint), Clock.Delta);
-        if (Progress < 1)
-            return;
-        _isFinished = true;
-        _onFinishMelt.Invoke();
+        if (Progress >= 1)
+            Finish();
     }
 }

@@ -4,8 +4,8 @@ namespace Nubbix.Game.Mechanics.Melting;
 public sealed record MelterSettingsConfig(float ViewDistance = 1, float FadeSpeed = 1)
 {
     /// <summary>How steeply the heat falls off with distance.</summary>
-    public float DistanceCoef => 0.2f;
+    public float DistanceCoef { get; init; } = 0.2f;
 
     /// <summary>Extends the heat's range as the jelly melts, so that the player needn't search for the last drops.</summary>
-    public float AccelerometerCurve(float progress) => 3 * progress * progress;
+    public Func<float, float> AccelerometerCurve { get; init; } = progress => 3 * progress * progress;
 }

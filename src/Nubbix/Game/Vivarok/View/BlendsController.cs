@@ -16,26 +16,26 @@ public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock
         animator.SetFloat(Names[(int)type], value);
     }
 
-    public Task AnimateBlendWeight(BlendType type, float toValue, float duration)
+    /// <summary>The curve maps the elapsed share of the duration to the share of the change. A cancelled animation leaves the weight where it is.</summary>
+    public Task AnimateBlendWeight(BlendType type, float toValue, float duration, Func<float, float>? withCurve = null, CancellationToken cancellation = default)
     {
         var animation = new object();
         _animations[(int)type] = animation;
-        var flow = Animate(type, toValue, duration, animation);
+        var flow = Animate(type, toValue, duration, withCurve ?? (share => share), () => _animations[(int)type] != animation || cancellation.IsCancellationRequested);
         waits.Forget(flow);
         return flow;
     }
 
-    private async Task Animate(BlendType type, float toValue, float duration, object animation)
+    private async Task Animate(BlendType type, float toValue, float duration, Func<float, float> curve, Func<bool> isCancelled)
     {
         var name = Names[(int)type];
         var from = animator.GetFloat(name);
-        for (var time = 0f; time < duration; time += clock.Delta)
+        for (var time = 0f; time < duration && !isCancelled(); time += clock.Delta)
         {
-            animator.SetFloat(name, float.Lerp(from, toValue, time / duration));
+            animator.SetFloat(name, float.Lerp(from, toValue, curve(time / duration)));
             await waits.NextFrame();
-            if (_animations[(int)type] != animation)
-                return;
         }
-        animator.SetFloat(name, toValue);
+        if (!isCancelled())
+            animator.SetFloat(name, toValue);
     }
 }

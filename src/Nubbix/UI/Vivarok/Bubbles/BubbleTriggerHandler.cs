@@ -16,10 +16,13 @@ public sealed class BubbleTriggerHandler(
     private bool _isEnabled = true;
     private bool _isContextActivated;
     private double _pauseEnd;
-    private GameActivityType _tapped;
+    private GameActivityType? _tapped;
+
+    /// <summary>The suggested activity, which may be None; null while no bubble may show.</summary>
+    public GameActivityType? Request => IsSilent ? null : monitor.TargetActivityType;
 
     /// <summary>The activity to show; None while the bubble is hidden.</summary>
-    public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
+    public GameActivityType Activity => Request ?? GameActivityType.None;
 
     /// <summary>The bubble's priority: higher for needs and during the main tutorial than for optional activities.</summary>
     public PromptPriority Priority => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? PromptPriority.Pastime : PromptPriority.Wish;
@@ -33,29 +36,29 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextActivatedSignal>(OnActivated);
         signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
-        signals.Subscribe<TargetGameActivityChanged>(() => _tapped = GameActivityType.None);
+        signals.Subscribe<TargetGameActivityChanged>(() => _tapped = null);
     }
 
-    public void SetEnabled(bool status) => (_isEnabled, _tapped) = (status, GameActivityType.None);
+    public void SetEnabled(bool status) => (_isEnabled, _tapped) = (status, null);
 
     /// <summary>Tells the monitor that the player followed the suggestion. The bubble stays hidden until the activity or the context changes.</summary>
     public void BubbleClicked()
     {
         _tapped = Activity;
-        monitor.Follow(_tapped);
+        monitor.Follow(_tapped.Value);
     }
 
     private void OnActivated() => _isContextActivated = true;
 
     private void OnDeactivated()
     {
-        (_isContextActivated, _tapped) = (false, GameActivityType.None);
+        (_isContextActivated, _tapped) = (false, null);
         if (remoteConfig.GetValue("useBottomTabbar").BoolValue && tutorial.IsGameFlowTutorialCompleted())
             _pauseEnd = clock.Time + Pause;
     }
 
     /// <summary>A context change also ends the activity, as when the player leaves during a wash.</summary>
-    private void OnContextChanged() => (_isContextActivated, _tapped) = (false, GameActivityType.None);
+    private void OnContextChanged() => (_isContextActivated, _tapped) = (false, null);
 
     private static ContextType? ContextOf(GameActivityType activity) => activity switch
     {

@@ -81,13 +81,14 @@ public sealed class InfoBubblePanel : Component
     /// <summary>Loops forever, replacing the bubble whenever the suggested activity changes.</summary>
     private async Task Speak()
     {
+        GameActivityType? request = null;
         while (true)
         {
-            await Waits.Until(() => _trigger.Activity != _activity);
+            await Waits.Until(() => _trigger.Request != request);
             if (_body.IsActive)
                 await Hide();
-            _activity = _trigger.Activity;
-            if (_activity == GameActivityType.None || Choose(_activity) is not { } content)
+            (request, _activity) = (_trigger.Request, _trigger.Activity);
+            if (request is null || Choose(_activity) is not { } content)
                 continue;
             var picture = await _content.LoadAsync<Sprite>(content.Picture);
             // the activity may have changed while the picture loaded

@@ -20,6 +20,7 @@ public sealed class Fly : Component
 
     private MeshRenderer _renderer = null!;
     private Vector3 _velocity;
+    private Vector3 _force;
     private Vector3 _originPoint = new(0, 5, 6);
     private Vector3 _turn;
     private Vector3 _targetTurn;
@@ -48,6 +49,9 @@ public sealed class Fly : Component
         MoveOrigin(AwayDistance * Side());
         Waits.Forget(Leave(++_departures));
     }
+
+    /// <summary>Adds to the velocity of the next simulation step.</summary>
+    public void AddForce(Vector3 force) => _force += force;
 
     protected override void OnWake()
     {
@@ -87,6 +91,7 @@ public sealed class Fly : Component
         var way = target - position;
         if (way.LengthSquared() > 1e-6f)
             _velocity = Vector3.Normalize(way) * _speed;
+        (_velocity, _force) = (_velocity + _force, Vector3.Zero);
         _turn += (_targetTurn - _turn) * 0.04f;
         Node.WorldPosition = position + _velocity;
         Node.WorldRotation = Quaternion.CreateFromYawPitchRoll(

@@ -48,10 +48,10 @@ public sealed class FoodReactionState : AbstractState
 
     private async Task Show()
     {
-        Spawn(ReactionConfig.VFX, KeyPointType.Mouth);
-        Spawn(ReactionConfig.VFXEmoji, KeyPointType.ForeheadRight);
         await Waits.Await(View.BlendsController.AnimateBlendWeight(BlendType.CloseMouth, 0, MouthTime));
         View.Animator.SetTrigger(ReactionConfig.AnimationTrigger);
+        Spawn(ReactionConfig.VFX, KeyPointType.Mouth);
+        Spawn(ReactionConfig.VFXEmoji, KeyPointType.ForeheadRight);
     }
 
     private void Finish()
