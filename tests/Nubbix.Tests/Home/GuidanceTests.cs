@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
@@ -111,6 +112,25 @@ public sealed class GuidanceTests
         Assert.False(HasHand());
 
         bool HasHand() => game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown);
+    }
+
+    [Fact]
+    public void With_nothing_to_suggest_the_bubble_hides_and_warns_once()
+    {
+        using var game = new PetGame(tuning: [("miniGamesEnergyThreshold", "100"), ("initialLootBox", "[]")]);
+        var player = new Player(game);
+        game.Host.Do(() =>
+        {
+            foreach (var step in Enum.GetValues<TutorialStep>())
+                game.Resolve<ITutorialService>().SetStepCompleted(step);
+            var wardrobe = game.Resolve<ICustomizationService>();
+            foreach (var item in wardrobe.ActualItemsSetConfig.Items)
+                wardrobe.MarkWatchedItem(item.Id);
+        });
+        game.Host.Run(10);
+        Assert.Equal(GameActivityType.None, game.Resolve<TargetGameActivityMonitor>().TargetActivityType);
+        Assert.False(player.Find("Bubble")!.Find("Body")!.IsActive);
+        Assert.Single(game.Host.Log, entry => entry.Text == "No content found for specified enum!");
     }
 
     [Fact]
