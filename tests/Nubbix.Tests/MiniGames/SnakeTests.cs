@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.Snake;
+using Nubbix.Game.MiniGames.Snake.Rules;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
@@ -33,9 +34,12 @@ public sealed class SnakeTests
             Assert.Equal(score + 1, length);
             if (round % 2 == 0)
             {
+                // the new box may appear right in front of the snake, which grows a moment before the point is scored
+                var collected = 0;
+                arcade.Resolve<GrowUpdateHandler>().OnBoxCollected.AddListener(() => collected++);
                 arcade.Answer("Go on");
-                Assert.Equal(score, arcade.Score);
-                Assert.InRange(Row(arcade).Count, Math.Max(1, length - 5), length);
+                Assert.InRange(arcade.Score, score, score + collected);
+                Assert.InRange(Row(arcade).Count - collected, Math.Max(1, length - 5), length);
                 Check(arcade);
                 // without steering, the snake may have collided again already
                 if (!arcade.Play.IsPaused)

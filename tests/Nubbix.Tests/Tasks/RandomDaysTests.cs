@@ -19,7 +19,7 @@ public class RandomDaysTests
         using var game = new PetGame(change: container => container.Value<IGifts>(ledger));
         var (random, tasks) = (new Random(RandomRun.Seed), game.Resolve<IGameTasksService>());
         var kinds = new HashSet<Type>();
-        var promised = 0;
+        var promised = new Ledger();
         game.Host.Do(() => _ = game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
         for (var day = 0; day < (RandomRun.IsLong ? 10_000 : 300); day++)
         {
@@ -29,13 +29,14 @@ public class RandomDaysTests
 
             var before = tasks.Tasks;
             // unclaimed rewards are given automatically when the day ends
-            var forgotten = before.Count(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task))
-                + (tasks.DailyTask.IsCompleted && !tasks.IsDailyTaskRewarded ? tasks.DailyTaskRewards.Rewards.Count : 0);
+            var forgotten = before.Where(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task)).Select(_ => Experience(tasks.TaskXP)).ToList();
+            if (tasks.DailyTask.IsCompleted && !tasks.IsDailyTaskRewarded)
+                forgotten.AddRange([Experience(tasks.DailyTaskXP), .. tasks.DailyTaskRewards.Rewards.Where(reward => reward is not ExperienceLevelReward)]);
             game.Host.Skip(TimeSpan.FromHours(random.Next(1, 60)));
             game.Host.Step();
             var isNew = before != tasks.Tasks;
             if (isNew)
-                promised += forgotten;
+                promised.Add(forgotten);
             for (var rounds = random.Next(4); rounds >= 0; rounds--)
             {
                 Assert.InRange(tasks.Tasks.Count, 1, 3);
@@ -50,7 +51,7 @@ public class RandomDaysTests
                     game.Host.Do(() => TaskEvents.Finish(game, task));
                     for (var claim = random.Next(1, 3); claim > 0; claim--)
                         game.Host.Do(() => tasks.TryClaimTaskReward(task));
-                    promised++;
+                    promised.Add(Experience(tasks.TaskXP));
                 }
                 isNew = false;
             }
@@ -58,11 +59,14 @@ public class RandomDaysTests
                 continue;
             game.Host.Do(() => tasks.TryClaimDailyTaskReward());
             game.Host.Do(() => tasks.TryClaimDailyTaskReward());
-            promised += tasks.DailyTaskRewards.Rewards.Count;
+            promised.Add(tasks.DailyTaskRewards.Rewards);
         }
-        Assert.Equal(promised, ledger.Gifts);
+        Assert.NotEqual(0, promised.Total.Experience);
+        Assert.Equal(promised.Total, ledger.Total);
         Assert.Equal(7, kinds.Count);
     }
+
+    private static LevelReward Experience(int amount) => new ExperienceLevelReward { Experience = amount };
 
     private static void Bathe(IWashingService washing, Random random)
     {
@@ -84,14 +88,20 @@ public class RandomDaysTests
         _ => true,
     };
 
-    /// <summary>Fake gift service that only counts the rewards.</summary>
+    /// <summary>Fake gift service that only adds up the rewards. Experience is summed, because one card can carry that of several tasks.</summary>
     private sealed class Ledger : IGifts
     {
-        public int Gifts { get; private set; }
+        public (int Experience, int Others) Total { get; private set; }
+
+        public void Add(params IEnumerable<LevelReward> rewards)
+        {
+            foreach (var reward in rewards)
+                Total = reward is ExperienceLevelReward gain ? (Total.Experience + gain.Experience, Total.Others) : (Total.Experience, Total.Others + 1);
+        }
 
         public Task Give(params IEnumerable<LevelReward> rewards)
         {
-            Gifts += rewards.Count();
+            Add(rewards);
             return Task.CompletedTask;
         }
 
