@@ -9,9 +9,6 @@ public class EggTests
 {
     private static readonly Vector2 StartButton = new(360, 310), Below = new(360, 84), Close = new(662, 1206), Egg = new(360, 640);
 
-    /// <summary>Click positions on a reward card: the collect button (centred or beside "Try it on"), and the box that hides a duplicate.</summary>
-    private static readonly Vector2 Gift = new(295, 556), Box = new(360, 870);
-
     /// <summary>Grid of tap positions on the rug, without the area of the start button.</summary>
     private static readonly Vector2[] Rug =
         [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
@@ -52,14 +49,15 @@ public class EggTests
                 player.Keep("43 struck", after: 1.2);
             });
             player.Release();
-            Collect(player, "TakeEggState", Egg, Gift);
+            player.ClickUntil(Egg, "Reward screen opened", patience: 4);
+            Collect(player, "TakeEggState");
         }
         Choose(player, _ => true);
         player.Repeat("GetChestState", seconds: 0.5, () => player.Click(Below));
-        Collect(player, "TakeEggState", Gift);
+        Collect(player, "TakeEggState");
         player.Repeat(" 0 left", seconds: 0.5, () => player.Click(Below));
         player.Keep("44 all at once", after: 1);
-        Collect(player, "Mood: IdleState", Gift, Close);
+        Collect(player, "Mood: IdleState", Close);
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
@@ -90,15 +88,10 @@ public class EggTests
         Assert.Fail("There is no such egg on the rug");
     }
 
-    private static void Collect(Player player, string end, params Vector2[] places)
+    private static void Collect(Player player, string end, Vector2? also = null) => player.Repeat(end, seconds: 0.05, () =>
     {
-        var rounds = 0;
-        player.Repeat(end, seconds: 0.05, () =>
-        {
-            Array.ForEach(places, player.Click);
-            // click the box only now and then, because on a new garment's card the same click opens the preview
-            if (++rounds % 25 == 0)
-                player.Click(Box);
-        });
-    }
+        player.ClickRewardCard();
+        if (also is { } place)
+            player.Click(place);
+    });
 }

@@ -9,6 +9,7 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Vivarok;
 using Nubbix.Play.Gallery;
 using Nubbix.Services.Saving;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Play.Robot;
 
@@ -112,6 +113,14 @@ internal sealed class Player : IDisposable
 
     /// <summary>Clicks until the game logs the text, since a busy game may miss the first click.</summary>
     public void ClickUntil(Vector2 place, string said, double patience = 3) => Repeat(said, patience, () => Click(place));
+
+    /// <summary>Clicks a reward card's box if it has one, otherwise its collect button. Any other click on a garment's card would open the preview.</summary>
+    public void ClickRewardCard()
+    {
+        var hasBox = Game.Count(ExplodableButton.ShownMessage) > Game.Count(ExplodableButton.TappedMessage);
+        // x = 295 is on the button both when it is centred and when it is beside "Try it on"
+        Click(hasBox ? new Vector2(360, 870) : new Vector2(295, 556));
+    }
 
     /// <summary>Repeats the action until the game logs the text, waiting "seconds" after each attempt.</summary>
     public void Repeat(string end, double seconds, Action act)

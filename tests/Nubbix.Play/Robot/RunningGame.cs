@@ -13,6 +13,7 @@ internal sealed partial class RunningGame : IDisposable
     private readonly Process _process;
     private readonly BlockingCollection<string> _lines = [];
     private readonly List<string> _read = [];
+    private readonly ConcurrentQueue<string> _all = [];
 
     /// <summary>Starts the game; it renders offscreen if "display" is null. "output" redirects its console output to a file.</summary>
     public RunningGame(string dataHome, string? display, string[]? arguments = null, string? output = null, params (string Name, string Value)[] settings)
@@ -65,6 +66,9 @@ internal sealed partial class RunningGame : IDisposable
         return _read.Exists(line => line.Contains(text, StringComparison.Ordinal));
     }
 
+    /// <summary>Number of log lines so far that contain the text. Unread lines stay unread.</summary>
+    public int Count(string text) => _all.Count(line => line.Contains(text, StringComparison.Ordinal));
+
     /// <summary>Waits for the process to exit and returns the unread log lines.</summary>
     public IReadOnlyList<string> ReadToEnd()
     {
@@ -94,8 +98,10 @@ internal sealed partial class RunningGame : IDisposable
 
     private void AddLine(string? line)
     {
-        if (line is not null)
-            _lines.Add(line);
+        if (line is null)
+            return;
+        _all.Enqueue(line);
+        _lines.Add(line);
     }
 
     [LibraryImport("libc", EntryPoint = "kill")]

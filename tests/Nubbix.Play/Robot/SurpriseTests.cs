@@ -7,7 +7,7 @@ public class SurpriseTests
 {
     private const string Gifts = "Reward screen opened";
 
-    private static readonly Vector2 TakeIt = new(360, 86), Card = new(360, 726), HangingPresent = new(194, 874), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
+    private static readonly Vector2 TakeIt = new(360, 86), HangingPresent = new(194, 874), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
 
     [Fact]
     public void The_gift_of_the_day_the_wheel_behind_the_balloon_and_an_egg_for_full_needs()
@@ -64,7 +64,7 @@ public class SurpriseTests
 
     private static void TakeGifts(Player player)
     {
-        player.ClickUntil(Card, "Rewards collected");
+        player.Repeat("Rewards collected", seconds: 1, player.ClickRewardCard);
         Thread.Sleep(Guide.GiftTime);
     }
 }

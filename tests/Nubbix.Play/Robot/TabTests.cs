@@ -8,9 +8,6 @@ public class TabTests
 {
     private static readonly Vector2 Close = new(662, 1206), OpenAll = new(360, 196), Seeds = new(95, 242), Pot = new(180, 912), Cheek = new(500, 480);
 
-    /// <summary>Positions of a reward card's collect button: centred, and beside a second button.</summary>
-    private static readonly Vector2[] Gift = [new(360, 556), new(228, 556)];
-
     [Fact]
     public void All_six_tabs_work_and_a_badge_clears_once_it_is_dealt_with()
     {
@@ -29,7 +26,8 @@ public class TabTests
         for (var tries = 0; player.Game.Find("Mood: ", mostSeconds: 0.1) is null; tries++)
         {
             Assert.True(tries < 100, "The way back from the eggs isn't found");
-            Array.ForEach([.. Gift, Close], player.Click);
+            player.ClickRewardCard();
+            player.Click(Close);
         }
 
         Thread.Sleep(2000);

@@ -50,7 +50,9 @@ internal sealed class Arcade : IDisposable
         Host.Run(1);
         Click(Player.Find("Side panel/MiniGames")!);
         Host.Run(1);
-        Click(Screens.Current!.Node.Find("Games")!.Find(Type.ToString())!);
+        var card = Screens.Current!.Node.Find("Games")?.Find(Type.ToString());
+        Assert.True(card is not null, $"the list of games does not open: screen {Screens.Current}, modal {Modals.Current}, offer {Offers.Current}");
+        Click(card);
         Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");
     }
 

@@ -52,6 +52,8 @@ public sealed class MiniGameModalProcessor(
             waits.Forget(Raise(interOnQuit: false, isContinue: false));
             return;
         }
+        // a respawn that didn't come from the previous modal has left it open
+        _ = modals.CreateCloseRequest(_modal);
         _modal = modals.Enqueue<MinigameCompleteModal>();
         _modal.OnContinue.AddListener(() =>
         {

@@ -6,6 +6,9 @@ namespace Nubbix.UI.Rewards;
 /// <summary>A box that wobbles until it is tapped. Then it shakes, and bursts.</summary>
 public sealed class ExplodableButton : Component
 {
+    /// <summary>Log lines for the robot tests, which can't see the box.</summary>
+    public const string ShownMessage = "A gift box is shown", TappedMessage = "The gift box is tapped";
+
     private const float Size = 300;
 
     private readonly ParticleSystem _explosionFX = Sparkles.Emitter(Look.Mood, radius: 60);
@@ -15,6 +18,7 @@ public sealed class ExplodableButton : Component
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly IAudioService _audio = null!;
+    [Inject] private readonly Log _log = null!;
 
     /// <summary>The picture of the box, hidden when it bursts.</summary>
     public Image ButtonVisual { get; init; } = new() { Picture = "pictures/things/gift", KeepsAspect = true };
@@ -48,7 +52,9 @@ public sealed class ExplodableButton : Component
     private async Task Idle()
     {
         var wobble = _tweens.To(Node, -3, 3, 0.5f, degrees => Node.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutQuad).Loop(backAndForth: true);
+        _log.Message(ShownMessage);
         await Waits.Until(() => _isChestPressed);
+        _log.Message(TappedMessage);
         wobble.Kill();
         _shakeAudioSource?.Play();
         await _tweens.Shake(Node, strength: 8, seconds: 0.6f, fades: false);
