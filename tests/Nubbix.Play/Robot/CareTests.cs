@@ -11,7 +11,7 @@ public class CareTests
 {
     private static readonly Vector2 Cloud = new(360, 1075), Dish = new(360, 600);
 
-    /// <summary>The key points where dirt can appear.</summary>
+    /// <summary>The points on the pet's face where dirt can appear.</summary>
     private static readonly KeyPointType[] Spots =
         [KeyPointType.ForeheadLeft, KeyPointType.ForeheadRight, KeyPointType.CheekLeft, KeyPointType.CheekRight, KeyPointType.ChinLeft, KeyPointType.ChinRight];
 
@@ -115,7 +115,7 @@ public class CareTests
         player.Keep($"{day} 3 served", after: 1);
         player.Click(guide.PlaceOf("Melting/Done"));
         Thread.Sleep(1500);
-        // the headless copy hasn't melted anything, so it needs an extra click to leave the melting screen
+        // the guide (a headless copy of the game) melted nothing, so it needs an extra click to leave the melting screen
         guide.Click("Close");
         player.Click(guide.Click("Close"));
         Thread.Sleep(1000);

@@ -22,7 +22,7 @@ public sealed class OfferRulesTests : IDisposable
     [Theory]
     // a new player refuses the most expensive offer and accepts the next
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S- M+", 43, 0)]
-    // three at most, and each refusal counts
+    // at most three offers in a row; each refusal lowers weight and raises exhaustion
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S- M- L-", 38, 45)]
     // an offer with nothing to show doesn't count towards the limit
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S0 M- L- C-", 38, 45)]
@@ -50,7 +50,7 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "S-", 40, 15, "cascadeInterruptionStrategy", "\"OnReject\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "S+ M+ L-", 47, 15, "cascadeInterruptionStrategy", "\"\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C-", 40, 15, "placementParamsOverrides", """[{"OfferPlacement": "OpenEgg", "CascadeStrategy": 1, "CascadeInterruptionStrategy": 2}]""")]
-    // restricted placements; the enum value 10 has two names
+    // placements blocked by tuning show nothing; 10 is both GardenToolOver and GardenEnergyOver
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "", 41, 0, "restrictPlacements", "[2]")]
     [InlineData(OfferPlacement.GardenEnergyOver, 41, 0, "", 41, 0, "restrictPlacements", "[10]")]
     [InlineData(OfferPlacement.StartSession, 41, 0, "", 41, 0, "firstSessionRestrictedPlacements", "[\"StartSession\"]")]

@@ -38,7 +38,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
         if (Offset is { } offset)
         {
             _pull = SoftClamp(offset, LinearPull, MaxPull) + Dent(offset);
-            // a short pull is handled by the pinch pass, but a push moves the body at once
+            // a short pull mostly moves the small patch (pass 3); a short push moves the body too
             var (length, pushed) = (_pull.Length(), Inwardness(_pull));
             _neighbourhood.Follow(_pull * float.Lerp(Share(0.6f, 1.6f), Share(0.32f, 0.4f), pushed) / MathF.Sqrt(hands), seconds);
             _body.Follow(_pull * float.Lerp(Share(0.35f, 2.5f), Share(0.55f, 0.6f), pushed) / hands, seconds);

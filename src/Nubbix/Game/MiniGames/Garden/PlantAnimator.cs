@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Shows and animates a pot: either the empty pot, or a plant in the pot of its kind.</summary>
+/// <summary>Shows and animates a pot, empty or planted. Each plant kind has its own pot model.</summary>
 public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSystem sparkles) : Component
 {
     private static readonly Vector3 Squeeze = new(-0.12f, 0.12f, 0);

@@ -24,7 +24,7 @@ public enum OfferPlacement
     GiftButton = 16,
     CustomizationChestManual = 17,
 
-    /// <summary>An older name for the same placement.</summary>
+    /// <summary>An older name for GardenToolOver.</summary>
     GardenEnergyOver = GardenToolOver,
 }
 

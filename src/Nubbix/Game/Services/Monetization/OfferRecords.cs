@@ -11,7 +11,7 @@ public sealed record OfferTypeTier(OfferType Type = default, string Tier = "");
 
 public sealed record OfferTierWeight(string Tier = "", int Weight = 0);
 
-/// <summary>Weight added when the player accepts an offer of this tier, which leads to more expensive offers.</summary>
+/// <summary>How much accepting an offer of this tier raises the player's weight, the score that unlocks higher price tiers.</summary>
 public sealed record TierAddWeight(string Tier = "", int AddedWeight = 0);
 
 /// <summary>The tiers shown to players whose weight is in this inclusive range.</summary>

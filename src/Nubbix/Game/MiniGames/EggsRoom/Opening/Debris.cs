@@ -15,7 +15,7 @@ public static class Debris
     public static void BreakOff(Node part, Tweens tweens, float speed, float lyingTime)
     {
         var outwards = Vector3.Normalize((part.WorldPosition - part.Parent!.WorldPosition + _towardsPlayer) with { Y = 0 });
-        // the node faces the flight direction, so that the box collider of a shell piece is as flat as the piece
+        // the box collider uses this node's axes, so point z outwards for a tight fit around a shell piece
         var piece = part.Scene!.Root.Add(new Node("Debris") { Position = part.WorldPosition, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(outwards.X, outwards.Z)) });
         part.SetParent(piece);
         var body = piece.Add(new Body(FormOf(part)));
