@@ -1,6 +1,9 @@
 namespace Workshop.Preview;
 
-/// <summary>Takes a screenshot of the game some seconds after running setup commands. "pull" drags a cheek, "debug" shows the debug panel.</summary>
+/// <summary>
+/// Takes a screenshot of the game some seconds after running setup commands (see HomeStudio.Do). Two more commands: "pull" drags a cheek, "debug" shows the debug
+/// panel.
+/// </summary>
 internal static class HomePhoto
 {
     public static void Save(string file, double seconds, string[] commands)

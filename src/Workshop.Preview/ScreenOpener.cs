@@ -50,7 +50,7 @@ internal static class ScreenOpener
         NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader,
     ];
 
-    /// <summary>How to open the screens that need another scene or a certain care context.</summary>
+    /// <summary>How to open the screens that need another scene or an open care activity, such as feeding.</summary>
     private static readonly Dictionary<string, Func<Container, Task>> CustomOpeners = new()
     {
         [nameof(MainScreen)] = _ => Task.CompletedTask,

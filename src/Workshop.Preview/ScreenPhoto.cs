@@ -17,8 +17,8 @@ internal static class ScreenPhoto
     private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];
 
     /// <summary>
-    /// Opens the screen and waits 7 seconds, because some screens animate in gradually. A screen that closes sooner is shown as it was before closing. Strokes run
-    /// after it opens; "tabs" adds the tab bar.
+    /// Opens the screen and waits 7 seconds, because some screens animate in gradually. A screen that closes sooner is shown as it was before closing. Commands
+    /// that are clicks or swipes (<see cref="Stroke"/>) run after the screen opens; the command "tabs" adds the tab bar.
     /// </summary>
     public static Photo Take(string name, params string[] commands)
     {

@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Workshop.Preview;
 
-/// <summary>A wait in seconds, then a click in the middle of the screen or at a given point ("0.8@600,300"). With a second point it is a swipe ("0.8@300,200,500,200").</summary>
+/// <summary>
+/// A scripted mouse action, written "SECONDS@X,Y": a wait, then a click at that pixel ("0.8@600,300"), or in the middle of the screen if no point is given. With a
+/// second point it is a swipe ("0.8@300,200,500,200").
+/// </summary>
 internal sealed record Stroke(float Wait, Vector2 From, Vector2 To)
 {
     /// <summary>Whether a command is a stroke: strokes start with a digit, all other commands with a letter.</summary>

@@ -4,8 +4,8 @@ namespace Nubbix.Utils;
 public static class Rests
 {
     /// <summary>
-    /// Clamps a cooldown's end to at most its length from now, in Unix milliseconds. The caller must save the result, or the limit would keep moving with the
-    /// clock.
+    /// Returns the cooldown's end, but no later than now plus its length. Both ends are in Unix milliseconds. The caller must save the result, or the limit would
+    /// keep moving with the clock.
     /// </summary>
     public static long LimitRest(this Clock clock, long end, TimeSpan length) =>
         Math.Max(0, Math.Min(end, (clock.UtcNow + length).ToUnixTimeMilliseconds()));

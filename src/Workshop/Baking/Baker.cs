@@ -52,10 +52,10 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
     private ConcurrentDictionary<string, Exception> BakeAll(List<IRecipe> stale, Dictionary<string, string> fingerprints, string outputFolder)
     {
         var failures = new ConcurrentDictionary<string, Exception>();
-        // Recipes run parallel loops and block on them. Without a limit the thread pool would start more and more recipes, each holding its memory.
+        // Each recipe blocks on parallel loops of its own. Without a limit, the thread pool would start more and more recipes meanwhile and use up the memory.
         var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(Environment.ProcessorCount, 8) };
         Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, Bake);
-        // Retry alone after running out of memory.
+        // Retry the recipes that ran out of memory, one at a time.
         foreach (var recipe in stale.Where(recipe => failures.GetValueOrDefault(recipe.Path)?.InnerException is OutOfMemoryException))
         {
             failures.Remove(recipe.Path, out _);
@@ -110,7 +110,7 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
         }
         catch (JsonException)
         {
-            return []; // bake everything again
+            return []; // the manifest is corrupt, so bake everything again
         }
     }
 }

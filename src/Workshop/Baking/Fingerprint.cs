@@ -62,7 +62,7 @@ public sealed class Fingerprint
                 _text.Write(string.Join(' ', Enum.GetNames(type).Zip(Enum.GetValuesAsUnderlyingType(type).Cast<object>())));
                 break;
             case Type type:
-                // virtual methods can be called without a direct reference, through interfaces and iterators
+                // include all virtual methods: they can be called without a direct reference, through interfaces and iterators
                 foreach (var method in type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(m => m.IsVirtual))
                     WriteMember(method);
                 break;
@@ -72,7 +72,7 @@ public sealed class Fingerprint
     private void WriteStatic(FieldInfo field)
     {
         if (field.Attributes.HasFlag(FieldAttributes.HasFieldRVA))
-            _text.Write(field.Name); // the compiler names array initializer data after a hash of its content
+            _text.Write(field.Name); // the name is enough: the compiler names array initializer data after a hash of its content
         else if (field.IsInitOnly)
             WriteValue(field.GetValue(null));
         else if (field.DeclaringType!.TypeInitializer is { } start)

@@ -5,7 +5,7 @@ using System.Security.Cryptography;
 
 namespace Workshop.Baking;
 
-/// <summary>A method's IL in a form that can be hashed, and the members of our own code that it references. Those are listed in order and their names are left out.</summary>
+/// <summary>A method's IL in a form that can be hashed. The members of our own code that it references are not named in that form, but listed in order in Mentions.</summary>
 internal sealed class MethodCode
 {
     private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(code => code.Value);
@@ -32,7 +32,7 @@ internal sealed class MethodCode
 
     public static MethodCode Of(MethodBase method) => Known.GetOrAdd(method, m => new MethodCode(m));
 
-    /// <summary>Whether a member is in this assembly or one that references it. Members of other assemblies are identified by name and module version only.</summary>
+    /// <summary>Whether a member is our own code: in this assembly, or in an assembly that references this one. Other members are hashed by name and module version only.</summary>
     public static bool IsOwn(MemberInfo member) => Own.GetOrAdd(member.Module.Assembly, assembly =>
         assembly == typeof(MethodCode).Assembly || assembly.GetReferencedAssemblies().Any(name => name.Name == typeof(MethodCode).Assembly.GetName().Name));
 

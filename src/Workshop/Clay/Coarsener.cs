@@ -12,7 +12,7 @@ public sealed record CoarseMesh(float Error, int[] Triangles);
 /// </summary>
 public sealed class Coarsener
 {
-    /// <summary>A collapse is rejected if the cosine between a triangle's old and new normal falls to this value.</summary>
+    /// <summary>A collapse is rejected if the cosine of the angle between a triangle's old and new normal is this value or less.</summary>
     private const float MinNormalCosine = 0.3f;
 
     private const int MinTriangles = 20;
@@ -57,7 +57,10 @@ public sealed class Coarsener
             QueueMerges(i);
     }
 
-    /// <summary>The vertex attributes to preserve, scaled to lengths. The weights make colour bleeding by one edge cost more than a position error of one edge.</summary>
+    /// <summary>
+    /// The vertex attributes to preserve: colour, occlusion, normal and morph offsets. The first three are scaled by the edge length, so that their errors compare
+    /// with position errors. The factors make a colour that spreads to the next vertex cost more than a surface that moves by one edge length.
+    /// </summary>
     private static float[] Attributes(Mesh mesh, IReadOnlyList<Pose> poses, int i, float edge)
     {
         var (colour, shade, turn) = (6 * edge * mesh.Colours[i], 3 * edge * mesh.Occlusion[i], 1.5f * edge * mesh.Normals[i]);

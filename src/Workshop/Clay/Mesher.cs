@@ -209,7 +209,10 @@ public sealed class Mesher
         return neighbours;
     }
 
-    /// <summary>Ambient occlusion: 1 in the open, less in corners. Compares five distances along the normal with the distance field there.</summary>
+    /// <summary>
+    /// Ambient occlusion: 1 in the open, less in corners. Samples five points along the normal; a point is occluded if some surface is closer to it than the
+    /// starting point is.
+    /// </summary>
     private static float AmbientOcclusion(Shape surroundings, Vector3 point, Vector3 normal, float reach)
     {
         var (blocked, weight) = (0f, 1f);

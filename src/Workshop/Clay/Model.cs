@@ -3,7 +3,7 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Clay;
 
-/// <summary>One shape of a part, with the grid cell size used to mesh it.</summary>
+/// <summary>A shape and the grid cell size used to mesh it. A <see cref="Part"/> consists of one or more lumps.</summary>
 public sealed record Lump(Shape Shape, Vector3 Cell)
 {
     public Lump(Shape shape, float cell) : this(shape, new Vector3(cell)) { }
@@ -11,14 +11,14 @@ public sealed record Lump(Shape Shape, Vector3 Cell)
     /// <summary>Maps grid points to model space, to make some cells smaller than others.</summary>
     public Func<Vector3, Vector3>? Warp { get; init; }
 
-    /// <summary>The colour of a cut face; null uses the shape's own colour.</summary>
+    /// <summary>The colour of the flat face left by <see cref="Half"/>; null uses the shape's own colour.</summary>
     public Vector4? Inside { get; init; }
 
     /// <summary>Returns the half on one side (1 or -1) of the plane x = 0.</summary>
     public Lump Half(int side)
     {
         var everywhere = new Box(new Vector3(float.MinValue), new Vector3(float.MaxValue));
-        // round the edge by two cells; a sharper one would give a jagged colour border
+        // round the edge of the cut over the width of two grid cells; a sharper edge would give a jagged colour border
         var edge = 2 * Cell.X;
         return this with
         {
@@ -49,10 +49,10 @@ public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
     /// <summary>Whether the vertex colour is a mask that selects among the material's colours.</summary>
     public bool IsMasked { get; init; }
 
-    /// <summary>The game's shader paint for this part, used when baking pictures.</summary>
+    /// <summary>The skin or iris shader that colours this part in baked pictures.</summary>
     public Paint? Paint { get; init; }
 
-    /// <summary>Whether the part moves so far that it must not get ambient occlusion from its neighbours at rest.</summary>
+    /// <summary>Whether the part moves far from its rest position. If so, neighbouring parts must not bake ambient occlusion into it.</summary>
     public bool IsRoaming { get; init; }
 
     /// <summary>Emission from 0 to 1: the share of the colour that doesn't depend on light.</summary>

@@ -54,7 +54,7 @@ public static class ModelFile
         primitive.SetVertexAccessor("TEXCOORD_0", data.Write(mesh.Positions.Select(p => (p - frame.Low) / frame.Size).Select(p => new Vector2(p.X, 1 - p.Y)), DimensionType.VEC2));
         primitive.SetVertexAccessor("_OCCLUSION", data.Write(mesh.Occlusion, DimensionType.SCALAR));
         primitive.SetIndexAccessor(data.WriteIndices(mesh.Triangles));
-        // levels of detail go into extras, which other tools ignore
+        // levels of detail go into the glTF "extras" field, which other tools ignore
         primitive.Extras = new JsonObject { ["coarser"] = new JsonArray([.. coarser.Select(skin =>
             (JsonNode)new JsonObject { ["error"] = skin.Error, ["indices"] = data.WriteIndices(skin.Triangles).LogicalIndex })]) };
         primitive.Material = root.CreateMaterial(part.Name);

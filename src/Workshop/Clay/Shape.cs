@@ -11,7 +11,7 @@ public readonly record struct Sample(float Distance, Vector4 Colour);
 /// </summary>
 public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
 {
-    /// <summary>Colours blend over this fraction of the seam width, so that their borders stay crisp.</summary>
+    /// <summary>Where two shapes are joined, their colours blend over only this fraction of the rounded seam's width, so that the colour border stays crisp.</summary>
     private const float ColourSoftness = 0.35f;
 
     public Box Bounds { get; } = bounds;

@@ -9,7 +9,7 @@ namespace Workshop.Pictures;
 
 /// <summary>
 /// The foil texture of each egg kind, printed with symbols of its contents, and pictures of one egg ("eggs/KIND") and of several ("eggs/KIND-medium",
-/// "eggs/KIND-large"). The texture tiles horizontally. So do its first two thirds, which is all that fits around a small egg.
+/// "eggs/KIND-large"). The texture tiles horizontally, both at full width and cropped to its left two thirds, which is all that fits around a small egg.
 /// </summary>
 public static class Foils
 {
@@ -119,7 +119,7 @@ public static class Foils
 
     private static SKColor Opaque(uint colour) => new(0xFF000000 | colour);
 
-    /// <summary>Draws a cutter in a colour. Cutters draw in white, so this goes through a tinted layer.</summary>
+    /// <summary>Draws a 2D shape in a colour. A <see cref="Cutter"/> always draws in white, so it is drawn into a tinted layer.</summary>
     private static void Stamp(SKCanvas canvas, SKColor colour, Cutter form)
     {
         using var dye = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);

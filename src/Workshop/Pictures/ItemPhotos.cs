@@ -33,7 +33,10 @@ public static class ItemPhotos
 
     public static IEnumerable<PictureRecipe> Skins => Paints.Select(skin => Take($"body_{skin.Name}", new Outfit(skin, EyePaint.Plum).Build, isFromFront: true));
 
-    /// <summary>A paw in each skin, to be drawn on the edge of a panel. It is modelled at the paw's position on the pet, so that the skin pattern matches.</summary>
+    /// <summary>
+    /// One picture of a paw for each of the pet's skins, to be drawn on the edge of a panel. The paw is modelled at its position on the pet, so that the skin
+    /// pattern matches.
+    /// </summary>
     public static IEnumerable<PictureRecipe> Paws => Paints.Select(skin => new PictureRecipe($"items/body_{skin.Name}-paw", new Photo(() =>
     {
         var paw = Ball(At(3.06f, 1.4f, 0), At(0.62f, 0.5f, 0.45f), new Vector4(0, 0, 0, 1));

@@ -12,7 +12,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>Pictures for offers: the daily parcel, packs of food, soap and garden tools in three sizes, and the practice store's till.</summary>
+/// <summary>Pictures for offers: the subscription's daily parcel, packs of food, soap and garden tools in three sizes, and a till for the simulated store.</summary>
 public static class Offers
 {
     private static readonly Vector4 Carton = Colour(0x8462F2), Inside = Colour(0x5B3FB8), Flap = Colour(0xAB90FA);
@@ -51,7 +51,7 @@ public static class Offers
         new Lump(Ball(At(0.46f, 1.46f, 0.62f), At(0.14f, 0.18f, 0.06f), Ink).Mirror(), 0.025f), new Lump(Ball(At(0.5f, 1.53f, 0.67f), 0.05f, White), 0.02f), new Lump(Ball(At(-0.42f, 1.53f, 0.67f), 0.05f, White), 0.02f),
         new Lump(Ball(At(0, 1.1f, 0.6f), At(0.24f, 0.17f, 0.06f), Colour(0xB5304E)).Within(0.02f, Block(At(0, 0.9f, 0.6f), At(1, 0.22f, 1), 0.01f, Ink)), 0.025f));
 
-    /// <summary>A television with a face.</summary>
+    /// <summary>A television that shows the given face.</summary>
     internal static ModelRecipe Television(params IReadOnlyList<Lump> face) => new("offers/screen", () => new Model(new Part("Screen",
     [
         new Lump(Block(At(0, 1.3f, 0), At(1.5f, 1.12f, 0.55f), 0.42f, Coral), 0.07f),
@@ -97,7 +97,7 @@ public static class Offers
             new Figure(Effects.Crumb) { Place = At(-0.35f, 0.2f, 0.25f), Scale = 0.24f }, new Figure(Effects.Crumb) { Place = At(0.3f, 0.2f, 0), Scale = 0.18f },
             new Figure(Effects.Crumb) { Place = At(0.5f, 0.2f, 0.42f), Scale = 0.26f }, new Figure(Effects.Crumb) { Place = At(-0.1f, 0.2f, -0.3f), Scale = 0.2f })
             { Middle = At(0, 0.1f, 0), Span = 1.75f, Above = 24 }.Recipe("offers/empty-plate"),
-        // the same pictures for soaps and garden tools
+        // packs of soaps and of garden tools, in three sizes like the food packs above
         new Diorama(480, 400, [new Figure(Grilling.Dish) { Scale = 0.47f }, .. Three(Turtle.Recipe, Shell.Recipe, Whale.Recipe, 0.52f)]) { Middle = At(0, 0.62f, 0), Span = 2.75f, Above = 16 }.Recipe("offers/soaps-plate"),
         new Diorama(480, 440, [new Figure(Hamper), .. Four(Rainbow.Recipe, Starfish.Recipe, Crab.Recipe, Turtle.Recipe, 0.54f)]) { Middle = At(0, 1.12f, 0), Span = 3.4f, Above = 12 }.Recipe("offers/soaps-basket"),
         new Diorama(560, 500, [new Figure(Hamper) { Scale = 1.3f }, .. Six(Potion.Recipe, Planet.Recipe, Snowflake.Recipe, Whale.Recipe, Rainbow.Recipe, Turtle.Recipe, 0.62f)])

@@ -25,7 +25,7 @@ public static class Blades
         .With(Signal.Tone(0.18, Curve.Glide(520, 150, 0.07)).Shape(Curve.Strike(0.003, 0.03)), 0.012, 0.9)
         .With(Signal.Noise(0.12, 8).BandPass(Curve.Glide(1300, 500, 0.08), 2).Shape(Curve.Strike(0.006, 0.022)), 0.035, 0.8);
 
-    /// <summary>Hitting the burr: a pop, rattling thorns and a cry of pain.</summary>
+    /// <summary>Hitting the burr, the thorny hazard: a pop, rattling thorns and a cry of pain.</summary>
     private static float[] Burst()
     {
         var sound = Signal.Tone(0.4, Curve.Glide(190, 48, 0.12)).Shape(Curve.Strike(0.002, 0.07)).With(Signal.Noise(0.3, 4).LowPass(1500).Shape(Curve.Strike(0.002, 0.045)), 0, 1.2);

@@ -4,7 +4,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Bubbles;
 
-/// <summary>Scenery around the bubble game's board, in board units with the origin at the board's centre.</summary>
+/// <summary>Scenery around the bubble game's board. A bubble is one unit wide, and the origin is at the board's centre.</summary>
 public static class Bath
 {
     /// <summary>The tray under the bubbles. It is mid blue so that both light and dark bubbles stand out.</summary>

@@ -53,7 +53,7 @@ internal static class Bubble
             .Paint((point, own) => Vector2.Distance(new(point.X, point.Y), new(at.X + 0.024f, at.Y + 0.04f)) < 0.03f ? Palette.White : own)) { Gloss = 0.9f };
     }
 
-    /// <summary>A closed eye drawn as an arc: arched up for laughing (bow below 0), sagging for sleeping.</summary>
+    /// <summary>A closed eye drawn as an arc. A negative <paramref name="bow"/> arches it up, for laughing; a positive one makes it sag, for sleeping.</summary>
     private static Part Shut(Shape skin, float x, float bow) => Line(skin, "Eye", x, 0.1f, 0.1f, bow);
 
     private static Part Smile(Shape skin, float width) => Line(skin, "Mouth", 0, -0.16f, width, 0.45f);

@@ -42,7 +42,7 @@ public static class Eyes
         }
     }
 
-    /// <summary>An eyelid: a hemisphere that is behind the eye while it is open. Its leading edge is dark, like lashes.</summary>
+    /// <summary>An eyelid: a hemisphere that covers the back of the eyeball while the eye is open. Its leading edge is dark, like lashes.</summary>
     private static Shape Lid(Vector3 eye, float radius, Vector4 colour) =>
         Ball(eye, radius, colour).Within(0.015f, Block(eye - At(0, 0, 1), At(1, 1, 1), 0.01f, colour))
             .Paint((point, own) => Vector4.Lerp(own, Palette.Ink, Ramp(-0.4f, -0.3f, (point.Z - eye.Z) / radius) * Ramp(0.1f, 0.4f, (point.Y - eye.Y) / radius)));

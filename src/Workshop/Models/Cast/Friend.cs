@@ -16,7 +16,7 @@ public static class Friend
     /// <summary>The body part. Its pivot is just above the feet.</summary>
     public static Part Body(float gloss, params IReadOnlyList<Lump> lumps) => new("Body", lumps) { Gloss = gloss, Pivot = At(0, 0.3f, 0) };
 
-    /// <summary>A part that grows on the head and is animated with follow-through.</summary>
+    /// <summary>A part that grows on the head, such as a leaf, and swings when the body moves.</summary>
     public static Part Top(Vector3 root, float gloss, params IReadOnlyList<Lump> lumps) => new("Top", lumps) { Pivot = root, Gloss = gloss, Parent = "Body" };
 
     /// <summary>A part that rests on the head and can bounce off it.</summary>

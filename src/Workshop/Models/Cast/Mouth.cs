@@ -34,7 +34,7 @@ public static class Mouth
             return Block(at + At(x * width, -height * 0.12f, 0), At(width * 0.16f, height * 0.2f, 0.3f), width * 0.07f, Palette.White);
         }
 
-        // the lips slide over the skin; the tongue and teeth, which lie above them, sink into it
+        // in a morph target the lips slide over the skin, while the tongue and teeth, which stick out further, sink into the skin
         Pose Shaped(string name, float wide, float open, float bow) => new(name, point =>
         {
             var across = Math.Clamp((point.X - at.X) / width, -1, 1);
@@ -46,7 +46,7 @@ public static class Mouth
         });
     }
 
-    /// <summary>A thin layer on the skin, limited to the stamp shape. It is hollow so that no triangles are wasted inside the body.</summary>
+    /// <summary>A thin layer on the skin, only where the skin is inside <paramref name="stamp"/>. It is hollow so that no triangles are wasted inside the body.</summary>
     private static Shape Layer(Shape skin, Shape stamp, float height) =>
         stamp.Within(0.012f, skin.Emboss(height, _ => 1)).Cut(0.012f, skin.Emboss(0.05f, _ => -1));
 }

@@ -4,8 +4,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Creature;
 
 /// <summary>
-/// The pet's model. It stands on y = 0, faces +Z and is about 6.3 units high. Its anchors lie on the skin: attachment points for worn items ("HatAnchor") and key
-/// points of the face ("CheekLeft").
+/// The pet's model. It stands on y = 0, faces +Z and is about 6.3 units high. Its anchors are named points on the skin: some attach worn items ("HatAnchor"),
+/// others mark where a feature is ("CheekLeft").
 /// </summary>
 public static class Pet
 {

@@ -64,7 +64,7 @@ public static class Poses
 
     private static Vector3 Half(Vector3 point) => point with { X = Math.Abs(point.X) };
 
-    /// <summary>Mirrors an offset defined for the pet's left side if the point is on its right side.</summary>
+    /// <summary>Takes an offset defined for the pet's left side, and mirrors it if the point is on the pet's right side.</summary>
     private static Vector3 Side(Vector3 point, Vector3 offset) => point.X < 0 ? offset with { X = -offset.X } : offset;
 
     private static float Near(Vector3 point, Vector3 centre, float reach) => MathF.Exp(-Vector3.DistanceSquared(point, centre) / (reach * reach));

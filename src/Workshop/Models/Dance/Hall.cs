@@ -11,8 +11,8 @@ public static class Hall
     private static readonly Vector4 Violet = Colour(0x5A3FC4), Pink = Colour(0xFF8CC4);
 
     /// <summary>
-    /// Floor tiles, two units wide, covering the camera's view. The vertex colour (red, green, blue or black) selects one of four lights for each tile, always a
-    /// different one than the tiles behind and beside it.
+    /// Floor tiles, each two units wide, covering the camera's view. A tile's vertex colour (red, green, blue or black) is a mask that selects one of four light
+    /// colours. Adjacent tiles always get different ones.
     /// </summary>
     public static readonly ModelRecipe Floor = new("dance/floor", () =>
     {

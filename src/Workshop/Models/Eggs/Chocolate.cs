@@ -12,7 +12,7 @@ public static class Chocolate
 {
     private const float Thickness = 0.34f;
 
-    /// <summary>Frequency of the groove pattern, per radian around the egg and per unit of height.</summary>
+    /// <summary>The groove pattern's phase, in radians, advances by Around per radian around the egg and by Up per unit of height.</summary>
     private const float Around = 4, Up = 1.7f;
 
     /// <summary>Beyond this distance above or below the centre, the shell is a single end cap.</summary>
@@ -21,7 +21,7 @@ public static class Chocolate
 
     public static readonly ModelRecipe Recipe = new("eggs/chocolate", () => new Model([.. Enumerable.Range(0, 4).SelectMany(Group)]));
 
-    /// <summary>The pieces of one group: a diamond of the middle row and the two above and below it to the right. The last two groups also include an end cap.</summary>
+    /// <summary>The pieces of one group: a diamond of the middle row, and its upper right and lower right neighbours. The last two groups also include an end cap.</summary>
     private static IEnumerable<Part> Group(int group)
     {
         var angle = group * 90f;
@@ -51,7 +51,7 @@ public static class Chocolate
         return 0.5f - MathF.Min(1, furrow) * Ramp(0.2f, 0.9f, At(p.X, 0, p.Z).Length());
     }
 
-    /// <summary>The region of one piece: a diamond of two by two pattern cells.</summary>
+    /// <summary>The region of one piece: a diamond that is one period of the groove pattern wide and high.</summary>
     private static Shape Diamond(float angle, int row) => new(Reach, p =>
     {
         var (aside, above) = (Around * AngleFrom(angle, p), Up * (p.Y - row * RowHeight));

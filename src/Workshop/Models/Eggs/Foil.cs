@@ -16,7 +16,7 @@ public static class Foil
     /// <summary>The angle in radians by which a strip overlaps each neighbour.</summary>
     private const float Overlap = 0.06f;
 
-    /// <summary>The height of the sheet's top edge, the height down to which it peels, and the radius of the roll.</summary>
+    /// <summary>The y of the foil's top edge, the y down to which it peels, and the radius of the roll that the peeled foil forms.</summary>
     private const float Top = 3.36f, Lowest = -0.6f, Roll = 0.8f;
 
     public static readonly ModelRecipe Recipe = new("eggs/foil", () => new Model(

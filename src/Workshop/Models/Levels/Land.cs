@@ -45,13 +45,13 @@ public static class Land
         new Part("Point", new Lump(Disc(At(0, 0.12f, 0), 0.335f, 0.055f, 0.05f, White)
             .Emboss(0.02f, p => -Ramp(0.24f, 0.2f, MathF.Abs(new Vector2(p.X, p.Z).Length()))), 0.045f)) { Gloss = 0.6f }) { OcclusionReach = 0.25f });
 
-    /// <summary>The sign beside a level marker. The game shows the level's reward on "Field" and its number below.</summary>
+    /// <summary>The sign beside a level marker. The game shows the level's reward on the part "Field", and the level's number below that.</summary>
     public static readonly ModelRecipe Sign = new("levels/sign", () => new Model(
         new Part("Post", new Lump(Capsule(default, At(0, 0.25f, 0), 0.06f, Colour(0xE9A566)), 0.045f)) { Gloss = 0.2f },
         new Part("Tab", new Lump(Board(0.62f, 0.345f, 0.43f, 0.17f, depth: 0.075f), 0.035f)) { Gloss = 0.5f },
         new Part("Field", new Lump(Board(0.73f, 0.27f, 0.245f, 0.12f, depth: 0.04f).Move(0, 0, 0.06f), 0.028f))) { OcclusionReach = 0.2f });
 
-    /// <summary>The path between two levels. It is split into parts so that those off screen can be culled.</summary>
+    /// <summary>The stretch of path from one level to a later one. Each stretch is a separate part, so that those off screen can be culled.</summary>
     private static Part Path(int from, int to) =>
         new($"Path {from}", new Lump(Route.Path(from, to, Sand).Cut(0.05f, Route.Bed(0.34f, Sand)), At(0.07f, 0.045f, 0.08f))) { Gloss = 0.1f };
 

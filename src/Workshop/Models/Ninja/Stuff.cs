@@ -5,8 +5,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Ninja;
 
 /// <summary>
-/// Helpers for the household objects that the player slices, about two units in size and all filled with cream and jelly. "NAME" is the whole object. "NAME-cut"
-/// has its pieces ("Piece1" and so on) and a flat "Splash" behind them.
+/// Helpers for the household objects that the player slices, about two units in size and all filled with cream and jelly. Each has two models: "NAME" is the whole
+/// object, and "NAME-cut" has its pieces ("Piece1" and so on) and a flat "Splash" behind them.
 /// </summary>
 public static class Stuff
 {

@@ -6,8 +6,8 @@ using static Workshop.Models.Palette;
 namespace Workshop.Models.Plank;
 
 /// <summary>
-/// A building in the plank game. Its roof is at y = 0; its walls reach down into the fog and are white so that the game can tint them. The rings mark where the
-/// plank's tip scores most. Only the two visible sides have windows.
+/// A building in the plank game. Its roof is at y = 0; its walls reach down into the fog and are white so that the game can tint them. A target of rings on the
+/// roof marks where the plank's tip should land for the highest score. Only the two visible sides have windows.
 /// </summary>
 public static class Tower
 {

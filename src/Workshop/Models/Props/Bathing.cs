@@ -85,7 +85,7 @@ public static class Bathing
             return new Sample(new Vector2(beside, p.Y - height).Length() - thickness, colour);
         });
 
-    /// <summary>An arc on the cloud's front: a closed eye, or a smile if <paramref name="up"/> is negative.</summary>
+    /// <summary>An arc on the cloud's front. A positive <paramref name="up"/> arches it, for a closed eye; a negative one makes it sag, for a smile.</summary>
     private static Shape Smile(float x, float y, float up) =>
         Rope(0.032f, Ink, [.. Enumerable.Range(-2, 5).Select(i => At(x + i * 0.06f, y + up * (1 - i * i / 4f), 0.815f - 0.1f * MathF.Abs(x) - 0.02f * MathF.Abs(i)))]);
 }

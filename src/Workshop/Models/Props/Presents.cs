@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Gift boxes with open eyes, for the presents that appear on their own.</summary>
+/// <summary>Gift boxes with a face whose eyes are open, for the presents that appear without the player asking for them.</summary>
 public static class Presents
 {
     private static readonly Vector4 Ribbon = Colour(0xFFD34D);

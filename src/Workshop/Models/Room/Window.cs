@@ -57,7 +57,7 @@ public static class Window
         }
     }
 
-    /// <summary>The night view. It lies behind the day view, so that the day is visible when neither is hidden.</summary>
+    /// <summary>The night view. It lies behind the day view, so that the day view is the one seen if the game hides neither.</summary>
     private static IEnumerable<Part> Night
     {
         get

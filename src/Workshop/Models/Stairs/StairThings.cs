@@ -69,7 +69,7 @@ public static class StairThings
         ];
     });
 
-    /// <summary>Crystal obstacles, used instead of trash. They are white so that the game can tint them to match the stairs.</summary>
+    /// <summary>Crystal obstacles, an alternative to the pieces of rubbish above. They are white so that the game can tint them to match the stairs.</summary>
     public static readonly ModelRecipe Peak = Trash("peak", 0.9f, () => [new(Spike(0, 1.25f, 0.42f), 0.05f), new(Spike(28, 0.7f, 0.24f), 0.04f)]);
 
     public static readonly ModelRecipe Peaks = Trash("peaks", 0.9f, () => [.. new[] { -34, 0, 34 }.Select(lean => new Lump(Spike(lean, 0.95f, 0.27f), 0.04f))]);

@@ -7,22 +7,25 @@ namespace Workshop.Models.Wardrobe;
 /// <summary>Helpers for wearable items. An item is modelled around its attachment point on the skin and faces +Z. Distances are in model units.</summary>
 public static class Item
 {
-    /// <summary>A hat. The feelers leave 1.05 free on each side, and the head is 0.15 lower at that distance.</summary>
+    /// <summary>A hat. The pet's feelers stand 1.05 units to each side of the origin, where the head's surface is at y = -0.15.</summary>
     public static ModelRecipe Hat(string name, Func<Model> build) => Recipe($"hats/{name}", build);
 
     /// <summary>
-    /// A nose. The eyes begin 0.35 to each side and above, the lip 0.3 below. It is attached between the eyes and offset downwards, because the skin further down
-    /// moves with the lip.
+    /// A nose. The eyes begin 0.35 units to each side of its origin and above it, the lip 0.3 units below. The nose is attached between the eyes and offset
+    /// downwards, because the skin further down moves with the lip.
     /// </summary>
     public static ModelRecipe Nose(string name, Func<Model> build) => Recipe($"noses/{name}", build, At(0, -0.31f, 0.07f));
 
-    /// <summary>A chin item. The lip ends 0.1 above its origin, and the feet begin 0.85 below.</summary>
+    /// <summary>A chin item. The lower lip ends 0.1 units above the item's origin, and the feet begin 0.85 units below it.</summary>
     public static ModelRecipe Chin(string name, Func<Model> build) => Recipe($"chins/{name}", build);
 
-    /// <summary>Teeth. They hang from the upper lip at y = 0 and are visible down to -0.5. They start at 0.3, so that a wide laugh doesn't expose their tops.</summary>
+    /// <summary>
+    /// Teeth. The upper lip is at y = 0, and they are visible from there down to y = -0.5. They reach up to y = 0.3, so that a wide laugh doesn't expose their
+    /// tops.
+    /// </summary>
     public static ModelRecipe Teeth(string name, Func<Model> build) => Recipe($"teeth/{name}", build);
 
-    /// <summary>Builds the pet's left brow (on the viewer's right) and its mirror image. The eye begins 0.1 below.</summary>
+    /// <summary>Builds the pet's left brow (on the viewer's right) and its mirror image. The eye begins 0.1 units below the brow's origin.</summary>
     public static IReadOnlyList<ModelRecipe> Brows(string name, Func<Part> build)
     {
         return [Brow("left", shape => shape), Brow("right", shape => shape.Flip())];
@@ -40,7 +43,7 @@ public static class Item
         return thing.Turn(x: lean).Turn(y: around).Move(place.X, place.Y, place.Z);
     }
 
-    /// <summary>Evenly spaced points on a horizontal circle, starting at the front. <paramref name="first"/> shifts the start, in steps.</summary>
+    /// <summary>Evenly spaced points on a horizontal circle, starting at the front. <paramref name="first"/> shifts the start; 1 is the gap between two points.</summary>
     public static IEnumerable<Vector3> Around(int count, float radius, float height = 0, float first = 0) =>
         Enumerable.Range(0, count).Select(i => MathF.SinCos((i + first) * MathF.Tau / count)).Select(angle => At(angle.Sin * radius, height, angle.Cos * radius));
 

@@ -8,7 +8,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>Banners of the hungry, dirty and tired pet. They are shown above the mini game list in preference to a game's banner.</summary>
+/// <summary>Banners of the hungry, dirty and tired pet. When one applies, it is shown above the mini game list instead of a game's banner.</summary>
 internal static class NeedCards
 {
     private static readonly Vector3 Left = At(-1.6f, 0, 0), Aside = At(0, 8, 0);

@@ -3,7 +3,10 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>Cards of the placeholder games: copies of one object on a gradient. The centre is kept free for the lock icon.</summary>
+/// <summary>
+/// Cards for the locked placeholder entries of the mini game list. Each shows several copies of one object on a gradient; the centre is kept free for the lock
+/// icon.
+/// </summary>
 public static class PlaceholderCards
 {
     private const int Width = 628, Height = 358;

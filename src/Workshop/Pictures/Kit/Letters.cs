@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Creates cutters from font glyphs.</summary>
+/// <summary>Creates 2D shapes (<see cref="Cutter"/>) from font glyphs.</summary>
 public static class Letters
 {
-    /// <summary>Returns a letter centred on the canvas, and its width. The baseline is at 48 + 0.36 times the size.</summary>
+    /// <summary>Returns a letter centred on a cutter's 96 x 96 canvas, and its width. The baseline is at y = 48 + 0.36 * size.</summary>
     public static (Cutter Cutter, float Width) Of(char letter, float size)
     {
         using var stream = typeof(Letters).Assembly.GetManifestResourceStream("Letters.ttf");

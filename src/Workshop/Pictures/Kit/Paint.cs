@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Runs the game's skin and iris shader code on the CPU. The shader gets positions relative to Middle and divided by Unit.</summary>
+/// <summary>Runs the game's skin or iris shader code on the CPU. The shader gets each position as (position - Middle) / Unit.</summary>
 public sealed record Paint(string Code, Vector2 Middle, float Unit, params IReadOnlyList<(string Name, string Hex)> Colours)
 {
-    /// <summary>The width of the temporary image in which the points are laid out as pixels for Skia.</summary>
+    /// <summary>The width in pixels of a temporary image. Skia runs shaders only on pixels, so each point to be coloured becomes one pixel of that image.</summary>
     private const int Row = 1024;
 
     public static Paint Skin(SkinPaint skin) =>

@@ -9,13 +9,13 @@ public sealed record Photo(Func<Model> Model, int Size)
 {
     private const int ShadowMapSize = 700;
 
-    /// <summary>Degrees by which the model turns to its left, leans towards the camera and tips to the right.</summary>
+    /// <summary>Rotation in degrees: x turns the model to its left, y leans it towards the camera, z tips it to the right.</summary>
     public Vector3 Turn { get; init; } = new(0, 14, 0);
 
     /// <summary>The empty margin on each side, as a fraction of the picture.</summary>
     public float Margin { get; init; } = 0.05f;
 
-    /// <summary>The position of the model's base, as a fraction of the picture from the top; null centres the model.</summary>
+    /// <summary>The distance from the picture's top to the model's base, as a fraction of the picture's height; null centres the model.</summary>
     public float? Ground { get; init; }
 
     /// <summary>Morph target weights by name.</summary>

@@ -29,7 +29,10 @@ public static class Relief
         return normals;
     }
 
-    /// <summary>A distance transform: the squared distance from each pixel to the nearest one outside the shape, capped at the reach. Runs along rows, then columns.</summary>
+    /// <summary>
+    /// A distance transform: the squared distance from each pixel to the nearest one outside the shape, searched up to <paramref name="reach"/> pixels away. Runs
+    /// along rows, then columns.
+    /// </summary>
     private static float[] SquaredDistances(float[] coverage, int width, int height, float reach)
     {
         var far = reach * reach;

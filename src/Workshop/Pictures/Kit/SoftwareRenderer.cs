@@ -83,7 +83,10 @@ internal static class SoftwareRenderer
             colours[sample] = fresh[i];
     }
 
-    /// <summary>The sample buffers of one strip. Each thread reuses them for its next strip, because allocating such large arrays is expensive.</summary>
+    /// <summary>
+    /// The sample buffers of one strip, a band of rows rendered at a time. Each thread reuses them for its next strip, because allocating such large arrays is
+    /// expensive.
+    /// </summary>
     private sealed record Samples(Fragment[] Seen, Vector4[] Colours)
     {
         public Samples(int count) : this(new Fragment[count], new Vector4[count])

@@ -7,7 +7,7 @@ namespace Workshop.Pictures.Kit;
 /// <summary>The mesh of one part, posed and transformed to view space.</summary>
 internal sealed record Surface(Part Part, Vector3[] Rest, Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
 {
-    /// <summary>The pet's default skin, used for masked parts that have no paint of their own.</summary>
+    /// <summary>The pet's default skin, used for parts whose vertex colour is a mask (IsMasked) and that have no Paint of their own.</summary>
     private static readonly Paint DefaultSkin = Kit.Paint.Skin(SkinPaint.Blue);
 
     public Paint? Paint => Part.Paint ?? (Part.IsMasked ? DefaultSkin : null);

@@ -22,8 +22,8 @@ public static class Mastering
     }
 
     /// <summary>
-    /// Perceived loudness in dB: treble is weighted up and deep bass down, and quiet passages are ignored. A sound shorter than the 0.2 s window is measured as its
-    /// energy spread over that window.
+    /// Perceived loudness in dB, measured in windows of 0.2 s: treble counts more, deep bass less, and quiet passages are ignored. A sound shorter than one window
+    /// is measured as if padded with silence.
     /// </summary>
     public static double Loudness(float[][] channels)
     {
