@@ -30,12 +30,14 @@ public sealed class AuthService(
 {
     private const double LoaderFadeSeconds = 0.3, QuitSeconds = 3;
 
-    /// <summary>Shortest absence after which the server is asked again.</summary>
+    /// <summary>If the player returns to the game after at least this long, the save is synced again.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
 
-    /// <summary>When the player last played here. The conflict dialog shows it instead of the local save's time, which is always the current time.</summary>
+    /// <summary>
+    /// When the player last played on this computer. The conflict dialog shows this as the local save's date, because the game saves just before the dialog opens.
+    /// </summary>
     private DateTimeOffset _lastPlayed;
     private Task _sync = Task.CompletedTask;
     private bool _isSyncDue;
@@ -69,12 +71,12 @@ public sealed class AuthService(
         signals.Subscribe<AppQuitSignal>(HandleQuit);
     }
 
-    /// <summary>If the account can't be read, returns the id of an earlier sign-in. Throws if the server gives no token.</summary>
+    /// <summary>Signs in and returns the account's user id. If the account can't be read, returns the id of an earlier sign-in. Throws if the server gives no token.</summary>
     public async Task<string> Authenticate()
     {
         if (await CheckAccount() is not { Length: > 0 } id)
             return state.PlatformUserId;
-        // get a fresh token: an older copy of the data folder may hold the anonymous one, and could then overwrite the account's save
+        // get a fresh token before signing in: an old copy of the data folder may still hold the anonymous token, and could use it to overwrite the account's save
         if (!IsSignedIn)
             await backend.Register();
         analytics.SetUserId(state.PlatformUserId = id);
@@ -107,7 +109,7 @@ public sealed class AuthService(
         return true;
     }
 
-    /// <summary>Restarts the game with another save. At any moment the disk holds one of the two saves complete.</summary>
+    /// <summary>Restarts the game with the given save. The disk always holds a complete save, either the old or the new one.</summary>
     public void ReplaceProfile(SavedProfile save)
     {
         log.Message("[Auth] restore remote data");
@@ -192,7 +194,7 @@ public sealed class AuthService(
             await Save();
             return;
         }
-        // upload before binding: on a bind, a server may copy the token's last save to the account
+        // upload before binding the token to the account: on binding, a server may copy the token's last upload into the account
         await CheckAndApplyRemoteData();
         if (!IsReplacingProfile && !state.IsBound && await backend.BindSocialPlatform() != "")
             _showAuthScreen.Item = AuthScreenState.Complete;
@@ -204,7 +206,7 @@ public sealed class AuthService(
         LoaderAlert? loader = null;
         try
         {
-            // fetch again after the dialog, which may have been open for hours
+            // fetch the server's save again after each dialog, which may have been open for hours
             while (await FindConflictingSave() is { } other)
             {
                 _ = loaders.CreateCloseRequest(loader);
@@ -232,10 +234,10 @@ public sealed class AuthService(
         var save = await backend.GetPlatformData();
         if (save is not null && !state.IsKnown(save))
             return save;
-        // the last save didn't reach the account, so bind again: the bind's response may have been an error page
+        // the account lacks our last upload, so bind the token again: an error page may have been mistaken for a successful bind
         if (save is null || !state.IsNewest(save))
             state.IsBound = false;
-        // remember its timestamp again, so that later failed uploads don't push it out of the list of known saves
+        // move this save's timestamp to the end of the list of known saves: the list is limited, and failed uploads also add to it
         if (save is not null)
             state.Remember(save);
         return null;

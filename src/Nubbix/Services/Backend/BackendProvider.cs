@@ -74,7 +74,7 @@ public sealed class BackendProvider(
         if (!IsAuthenticated())
             throw new IOException("Could not save remote data without authentication");
         var save = profile.Stored;
-        // remember the stamp first: the upload may succeed even if the response is lost
+        // remember the save's timestamp first: the upload may succeed even if the response is lost
         state.Remember(save);
         if (!(await MakeRequest(_api.DataUrl, JsonSerializer.Serialize(save.Members, BackendApi.Indented))).IsJsonObject)
             throw new IOException("The server didn't confirm the save.");

@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Backend;
 
-/// <summary>The locally stored state for one save server. Keys include the address, so no server gets another's token.</summary>
+/// <summary>The locally stored sign-in and sync state for one save server. Its storage keys include the server's address, so a token is never sent to another server.</summary>
 public sealed class BackendState(ServiceAddresses addresses, Preferences preferences, Profile profile)
 {
     private const string TokenKey = "BackendAuthToken", UserKey = "PlatformUserId", BoundKey = "BackendIsBound", StampsKey = "BackendSentSaves";

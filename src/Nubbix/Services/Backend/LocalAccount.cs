@@ -11,13 +11,13 @@ public interface ISocialProvider
     /// <summary>Signs in and returns the user id; empty on failure.</summary>
     Task<string> GetUserId();
 
-    /// <summary>Passes the callback a request body with the code that identifies the account to the server.</summary>
+    /// <summary>Calls the callback with a request body that holds the account's authorization code, and returns the callback's response.</summary>
     Task<WebAnswer> ProcessWithServeAuthData(Func<string, Task<WebAnswer>> callback);
 }
 
 /// <summary>
-/// An account that is a secret in a file outside the game's data folder. The secret is never sent: id and code are derived from it
-/// and the server's address, so they are useless at any other server.
+/// An account based on a secret, which is kept in a file outside the game's data folder. The secret is never sent. The user id and the authorization code are
+/// derived from the secret and the server's address, so they are useless at any other server.
 /// </summary>
 public sealed class LocalAccount(string path, string server, Log log) : ISocialProvider
 {

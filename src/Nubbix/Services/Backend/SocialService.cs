@@ -4,11 +4,11 @@ namespace Nubbix.Services.Backend;
 
 public interface ISocialService
 {
-    /// <summary>Signs in and returns the player's id, or an empty one.</summary>
+    /// <summary>Signs in and returns the player's id; an empty string on failure.</summary>
     Task<string> Authenticate();
 }
 
-/// <summary>Sign-in without a cloud save: asks for the account only once. The game itself uses <see cref="AuthService"/>.</summary>
+/// <summary>Sign-in without a cloud save: reads the account's id once and stores it. The game uses <see cref="AuthService"/> instead.</summary>
 public sealed class SocialService(ISocialProvider account, BackendState state, IAnalyticsService analytics) : ISocialService
 {
     public string PlayerSocialId { get => state.PlatformUserId; set => state.PlatformUserId = value; }

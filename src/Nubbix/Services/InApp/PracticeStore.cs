@@ -20,7 +20,10 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
 
     private sealed record Order(string Number, string ProductId, ProductKind Kind, OrderState State);
 
-    /// <summary>Order numbers are the account's name plus a counter, so they stay unique even if the profile outlives the account file.</summary>
+    /// <summary>
+    /// The simulated store account. An order number is its Name plus a counter; a new account gets a new name, so it never repeats a number that the profile has
+    /// recorded.
+    /// </summary>
     private sealed record Account(string Name, List<Order> Orders)
     {
         public int Count { get; set; }
@@ -116,7 +119,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
             _listener.OnPurchaseFailed(owned is null ? product : Receipt(owned), new PurchaseFailure(product.Id, reason));
     }
 
-    /// <summary>Shows the store sheet. If it can't open, the answer is NotNow, so the caller doesn't wait forever.</summary>
+    /// <summary>Shows the store's purchase dialog. If it can't open, the answer is NotNow, so the caller doesn't wait forever.</summary>
     private async Task<StoreAnswer> Ask(StoreSheet.Goods goods)
     {
         try

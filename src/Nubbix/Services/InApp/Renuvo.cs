@@ -15,7 +15,7 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
     private readonly HashSet<string> _underway = [];
     private List<string> _reports = [];
 
-    /// <summary>Restore reports, sent as one batch. They are only ever loaded from storage.</summary>
+    /// <summary>Reports of restored purchases, sent as one batch. The game never adds to this list; it only sends what it finds in storage.</summary>
     private List<string> _restores = [];
     private string _appInstanceId = "";
     private bool _isRunning;
@@ -84,7 +84,7 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
             body["app_instance_id"] = _appInstanceId;
         body[member] = content;
         log.Message(body.ToJsonString());
-        // added after logging: it is a secret
+        // the API token is secret, so add it after logging
         body.Insert(0, "token", tessaro.Token);
         return (await tessaro.Send(addresses.Subscriptions + path, body.ToJsonString())).Failure;
     }

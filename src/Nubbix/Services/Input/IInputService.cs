@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Services.Input;
 
-/// <summary>Pointer input for the game world. A press that starts over the UI is left out, unless the UI hands it over.</summary>
+/// <summary>Pointer input for the game world. A press that starts over the UI is ignored, unless the UI passes that pointer on to the world.</summary>
 public interface IInputService
 {
     /// <summary>Raised on a press. A listener that wants it exclusively calls Claim in its handler.</summary>
     Event<InputPointer> PointerDown { get; }
 
-    /// <summary>Raised after PointerDown if no listener claimed the press. Squishing uses it, so that tools take priority.</summary>
+    /// <summary>Raised after PointerDown if no listener claimed the press. Squishing the pet listens to this, so that care tools get the press first.</summary>
     Event<InputPointer> UnclaimedDown { get; }
 
     /// <summary>Raised every frame while a pointer is held, even at rest, and for its last movement before release.</summary>

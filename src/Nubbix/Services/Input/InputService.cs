@@ -49,7 +49,7 @@ public sealed class InputService(Engine.Input input, PointerRouter router) : IIn
         var still = new InputPointer(pointer.Position, Vector2.Zero, pointer.Id) { Path = input.PathOf(pointer.Id) };
         if (_pressed.Add(pointer.Id))
         {
-            // a pointer that the UI hands over in mid-drag also counts as a new press
+            // a pointer that the UI passes on to the world in mid-drag also counts as a new press
             _pointerDown.Invoke(still);
             if (!_owners.ContainsKey(pointer.Id))
                 _unclaimedDown.Invoke(still);

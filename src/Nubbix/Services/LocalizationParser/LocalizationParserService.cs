@@ -6,7 +6,7 @@ public sealed record SerializableEntry(string Language, string Text);
 
 public sealed record SerializablePhrase(string Key, SerializableEntry[] Entries);
 
-/// <summary>Overrides localized texts from the remote config. Set B is applied last and wins over set A.</summary>
+/// <summary>Overrides localized texts with two lists from the remote config. "_phrasesOverrideB" is applied last and wins over "_phrasesOverrideA".</summary>
 public sealed class LocalizationParserService(IRemoteConfigService remoteConfig, Localization localization, Log log)
 {
     public void Bootstrap()

@@ -21,14 +21,14 @@ public sealed record ServiceAddresses
     /// <summary>Requested to test the network connection.</summary>
     public string Status { get; init; } = "";
 
-    /// <summary>The page for public reviews. Support is a "mailto:" address for complaints.</summary>
+    /// <summary>The URL of the page where players rate the game. Support, below, is a "mailto:" address for complaints.</summary>
     public string Reviews { get; init; } = "";
     public string Support { get; init; } = "";
 
     /// <summary>The API token that identifies the game to the analytics services.</summary>
     public string Token { get; init; } = "";
 
-    /// <summary>All services on one server. The address is normalised, because the player's identity is derived from it.</summary>
+    /// <summary>Returns the addresses for one server that hosts all services. Its address is normalised, because the player's user id is derived from it.</summary>
     public static ServiceAddresses On(string address, string token = "") =>
         Below((Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri.AbsoluteUri : address).TrimEnd('/'), token);
 

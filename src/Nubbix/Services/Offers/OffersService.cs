@@ -145,7 +145,7 @@ public sealed class OffersService(
                 return;
             _received.Add(purchase.TransactionId);
             _pending.Remove(purchase.ProductId);
-            // no offer screen is open to show the new looks
+            // a late purchase has no offer screen open to show the new outfits, so announce them
             if (isLate)
                 Announce(missing.Where(customization.IsChestOwned));
         });

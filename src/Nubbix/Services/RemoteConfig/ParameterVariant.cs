@@ -30,10 +30,10 @@ public sealed record ParameterVariant(string? Value)
     public long LongValue => Number is { } number ? (long)Math.Round(number) : Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
     public string StringValue => Value ?? "";
 
-    /// <summary>Set if the server sent a JSON number. Unlike a text, it reads as any scalar type: 1 is true, and 30.0 is 30.</summary>
+    /// <summary>Set if the server sent a JSON number. Unlike a string, a number converts to any scalar type: 1 reads as true, and 30.0 as the integer 30.</summary>
     private double? Number { get; init; }
 
-    /// <summary>The fallback if there is no value. Used for records and lists, whose callers rely on getting the default.</summary>
+    /// <summary>This instance, or Fallback if it has no value. Records and lists are read through it, as their callers expect the default when the value is missing.</summary>
     private ParameterVariant OrFallback => Value is null ? Fallback ?? this : this;
 
     /// <summary>Parses a JSON list or record. A value that isUsable rejects counts as a conversion error.</summary>

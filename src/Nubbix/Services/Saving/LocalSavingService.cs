@@ -4,8 +4,8 @@ using Nubbix.Utils.Persistent;
 namespace Nubbix.Services.Saving;
 
 /// <summary>
-/// Keeps each package in a preference of its own, without a profile or a timer: it saves when the game loses the focus or ends.
-/// The game binds <see cref="SavingService"/> instead, because the server needs the profile.
+/// Stores each package under its own key in Preferences, without a profile or an autosave timer: it saves when the game loses the focus or ends. The game uses <see
+/// cref="SavingService"/> instead, because the cloud save needs the profile.
 /// </summary>
 public sealed class LocalSavingService(Preferences preferences, DataFolder folder, TypedJson json, SignalBus signals, Log log) : ISavingService
 {

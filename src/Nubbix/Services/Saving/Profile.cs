@@ -27,7 +27,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     /// <summary>The last save.</summary>
     public SavedProfile Stored => new(preferences.GetString(CacheKey));
 
-    /// <summary>An id that changes whenever the profile no longer continues its earlier saves: it was damaged, lost or replaced.</summary>
+    /// <summary>An id that changes whenever the profile is found damaged, is lost or is replaced, and so is no longer a continuation of the earlier saves.</summary>
     public string Generation => preferences.GetString(GenerationKey);
 
     public void Load()
@@ -71,7 +71,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         preferences.Flush();
     }
 
-    /// <summary>Merges members into the profile; each replaces the one of its name. A package that is in use overwrites it at the next save.</summary>
+    /// <summary>Writes the given entries into the profile, replacing those with the same key. For a package that is in use, the next save overwrites the entry again.</summary>
     public IReadOnlyDictionary<string, string> SetData(IReadOnlyDictionary<string, string> members)
     {
         foreach (var (key, text) in members)

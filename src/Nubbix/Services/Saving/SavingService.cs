@@ -5,7 +5,7 @@ namespace Nubbix.Services.Saving;
 /// <summary>Keeps the player's packages in one local profile, and saves it every 20 seconds, on focus loss and on quit.</summary>
 public sealed class SavingService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
 {
-    /// <summary>Autosave interval. Including the disk write, a power failure loses at most half a minute.</summary>
+    /// <summary>Autosave interval. Allowing for the time that the disk write takes, a power failure loses at most 30 seconds of play.</summary>
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(20);
 
     private readonly Dictionary<string, Package> _packages = [];

@@ -23,7 +23,7 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
         try
         {
             await scenes.Load(sceneName, mode, extraBindings, extraBindingsLate);
-            // forget scenes that the old scene loaded meanwhile, as they were unloaded with it, but keep those still loading
+            // the old scene may have loaded other scenes during this load, and they were unloaded with it: forget them, but keep those still loading
             if (mode == LoadMode.Single)
                 _loadedScenes.RemoveWhere(other => scenes.Find(other) is null && !_loading.Contains(other));
         }

@@ -5,7 +5,10 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>A friend's performance in a practice advert: a looping clip or a sequence of animator triggers. With neither, the friend loops its habit animation.</summary>
+/// <summary>
+/// A friend's performance in a practice (placeholder) advert: a looping clip or a sequence of animator triggers. With neither, the friend loops its characteristic
+/// "habit" animation.
+/// </summary>
 public sealed record Act(string Friend, params IReadOnlyList<string> Triggers)
 {
     private static readonly AnimationClip<Joint> Juggling = new("Juggling", 1, (pose, t) =>

@@ -90,7 +90,7 @@ public sealed class PracticeAdvert(PracticeAdvertArgs args) : QueueScreen
         Waits.Forget(Run());
     }
 
-    /// <summary>Runs the countdown, which pauses while the window has no focus or the loader covers it.</summary>
+    /// <summary>Runs the countdown, which pauses while the window has no focus or a loading screen covers the advert.</summary>
     private async Task Run()
     {
         var left = (float)args.Seconds;

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Debug screen that shows the card views that no item currently uses, each on a hat that the player doesn't own.</summary>
+/// <summary>Debug screen for the kinds of wardrobe card that no item currently uses. Each card shows a hat that the player doesn't own.</summary>
 public sealed class CustomizationCardsScreen : BaseCustomizationScreen
 {
     private static readonly Type[] Views = [typeof(CustomizationSliderSubscribeView), typeof(CustomizationSliderPremiumForAdView), typeof(CustomizationSliderLockView)];

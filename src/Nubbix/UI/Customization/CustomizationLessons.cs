@@ -8,7 +8,10 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Installs the two lessons that lead the player to put on a first item. Their step counts as completed unless the game runs with --lessons.</summary>
+/// <summary>
+/// Installs the two lessons that lead the player to put on a first item. Their tutorial step counts as completed, so they are skipped, unless the game runs with
+/// --lessons.
+/// </summary>
 public static class CustomizationTutorialInstaller
 {
     internal const string Category = "customization_tutorial";

@@ -13,7 +13,7 @@ public sealed class CustomizationSlider : Component
 
     [Inject] private readonly ICustomizationService _customization = null!;
 
-    /// <summary>A preview shows no banners.</summary>
+    /// <summary>True in preview mode, in which no banners about how to get an item are shown.</summary>
     public bool IsPreview { get; init; }
 
     public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _subscribeBanner.Template(), _strip.Template(title)).Stretch();

@@ -13,7 +13,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
 
     [Inject] protected ICustomizationService Customization { get; private init; } = null!;
 
-    /// <summary>Raised when the cards need a refresh, with the banner to show.</summary>
+    /// <summary>Raised when the cards need a refresh. The argument is the banner to show.</summary>
     public event Action<CustomizationBanner>? OnViewRefreshRequired;
 
     public BaseCustomizationItemConfig? Item => item;

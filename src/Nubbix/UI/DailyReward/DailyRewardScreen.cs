@@ -48,7 +48,7 @@ public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
         });
         _panel.Today.Check();
         await Waits.Delay(CheckMarkSeconds);
-        // keep a reference: showing the gifts closes this screen
+        // copy the field to a local first: showing the gifts closes this screen
         var signals = _signals;
         await _gifts.Show(insteadOf: this);
         signals.Fire<DailyRewardClosedSignal>();

@@ -20,10 +20,10 @@ namespace Nubbix.UI.Debug;
 /// <summary>A row of buttons that a feature adds to the debug panel: container.Value(new DebugRow("Offers", ("next", ShowNext))).</summary>
 public sealed record DebugRow(string Name, params (string Text, Action Do)[] Buttons)
 {
-    /// <summary>Shown instead of the name, and read again in every frame.</summary>
+    /// <summary>Optional text shown instead of the row's name; it is evaluated every frame.</summary>
     public Func<string>? Text { get; init; }
 
-    /// <summary>Comes before the other features' rows, so that it can be reached without scrolling.</summary>
+    /// <summary>If true, the row comes before the other features' rows, so that it can be reached without scrolling.</summary>
     public bool IsPinned { get; init; }
 }
 
@@ -34,7 +34,7 @@ public sealed class DebugPanel(
 {
     private const float Width = 330, Row = 46;
 
-    /// <summary>Cuts the last visible row in half, to show that the list scrolls.</summary>
+    /// <summary>The panel's height in UI units. It cuts the last visible row in half, to show that the list scrolls.</summary>
     private const float Height = 100 + 14.5f * Row;
 
     private readonly Label _state = new() { Size = 19, Font = Font.Body, Color = Look.Ink };

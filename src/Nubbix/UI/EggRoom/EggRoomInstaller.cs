@@ -16,7 +16,7 @@ public static class EggRoomInstaller
         container.AddTexts(("home/eggs", "Eggs"), ("eggs/open-all", "Open all"), ("eggs/skip", "Skip"), ("eggs/more", "One more"));
     }
 
-    /// <summary>Debug helper: switches the current chocolate step to the manual hammer.</summary>
+    /// <summary>Debug helper: if the egg being opened is at its chocolate shell, switches to the state in which the player breaks the shell with a hammer.</summary>
     private static void TakeHammer(Scenes scenes)
     {
         if (scenes.Find(EggsRoomScene.Name)?.Container.Resolve<EggsRoomStateMachine>() is { CurrentState: ChocolateWrapperState } opening)

@@ -13,7 +13,7 @@ public sealed class EggsCloseButton : BaseEggsRoomButton
 
     protected override void HandlePress() => Command.Launch<ApplyMainGameState>(Container);
 
-    /// <summary>Also ends the first visit automatically once its egg has been opened.</summary>
+    /// <summary>Shows or hides the button. On the tutorial visit, it also leaves the room automatically once the egg has been opened.</summary>
     protected override void UpdateVisibility(bool isVisible)
     {
         base.UpdateVisibility(isVisible);

@@ -13,7 +13,7 @@ public sealed class RecButton : Component
     private readonly Label _timerText = new() { Size = 38, Color = Look.Ink };
     private readonly Image _light = new() { Radius = 12 };
 
-    /// <summary>Lets Escape pause the recording, as the other buttons are hidden then.</summary>
+    /// <summary>Lets Escape pause the recording, as the other buttons are hidden while recording.</summary>
     private readonly BackButton _escape = new();
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;

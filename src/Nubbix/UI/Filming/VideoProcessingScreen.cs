@@ -11,7 +11,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
     private const int Frames = 5, Reduction = 3;
     private const float FrameWidth = 116, FrameHeight = 96, FadeTime = 0.25f;
 
-    /// <summary>Height of the thumbnail crop as a fraction of the film's height; keeps the aspect ratio at full width.</summary>
+    /// <summary>Height of the area cropped for a thumbnail, as a fraction of the film's height. At the film's full width, this gives the thumbnail's aspect ratio.</summary>
     private const float HeightOfFace = FrameHeight / FrameWidth * 540 / 960;
 
     private static readonly HatConfig Beret = new("beret") { PrefabReference = "models/props/beret" };

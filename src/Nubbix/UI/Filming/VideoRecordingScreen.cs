@@ -98,7 +98,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         // the player may have closed the screen meanwhile
         if (!IsOpen)
             return;
-        // don't wait for the answer: without a microphone the film is just silent
+        // don't wait for the player to grant microphone permission: without it the film is just silent
         if (_microphone.State != SenseState.Missing)
             Waits.Forget(Ask(PermissionType.Microphone));
         try

@@ -2,7 +2,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.FortuneWheel;
 
-/// <summary>The spin that the balloon's video paid for. It is saved until the wheel turns, so that quitting at the wheel doesn't lose it.</summary>
+/// <summary>
+/// A wheel spin that the player earned by watching the video that the balloon offers. It is saved until the wheel turns, so that quitting before the spin doesn't
+/// lose it.
+/// </summary>
 public sealed class EarnedSpin(ISavingService saving)
 {
     public bool IsPending => Package.Item;
@@ -11,6 +14,6 @@ public sealed class EarnedSpin(ISavingService saving)
 
     public void Earn() => saving.SaveTogether(() => Package.Item = true);
 
-    /// <summary>Doesn't save: the caller queues the gift next, so that a save holds either the spin or its gift.</summary>
+    /// <summary>Uses up the spin without saving. The caller queues the prize next, so every save holds either the spin or its prize.</summary>
     public void Use() => Package.Item = false;
 }

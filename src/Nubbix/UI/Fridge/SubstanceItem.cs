@@ -48,7 +48,7 @@ public sealed class SubstanceItem : FoodView
         BindData(() => Count < 1, isEmpty => _videoMark.IsActive = isEmpty);
     }
 
-    /// <summary>Opens the melting screen, after a video if none is left. Repeated taps are ignored.</summary>
+    /// <summary>Opens the melting screen. If none of this substance is left, the player first watches a video to get more. Repeated taps are ignored.</summary>
     private async Task HandlePress()
     {
         _onSubstancePressed.Invoke(FoodType);

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>Offers moves in the garden for a video. The caller grants them.</summary>
+/// <summary>Offers more moves in the garden for watching a video. The caller grants the moves.</summary>
 public sealed class GardenMovesModal : DefaultModal
 {
     public const string PLACEMENT = "GardenMovesModal/PLACEMENT";

@@ -3,7 +3,7 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>Opens the garden. ApplyMainGameState returns from it.</summary>
+/// <summary>Opens the garden. The ApplyMainGameState command leads back home.</summary>
 public sealed class GoToGarden(SceneTravel travel, Places places) : Command
 {
     public override Task Execute() => travel.GoTo(GardenScene.Name, arrive: places.Open<GardenScreen>);

@@ -79,7 +79,7 @@ public sealed class ExperienceBar : DataBindingView
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Opens the level map for browsing, so it stays open. Not during the tutorial or while a level-up is pending.</summary>
+    /// <summary>Opens the level map for browsing: it stays open until the player closes it. Does nothing during the tutorial or while a level-up is pending.</summary>
     private void ShowRoadMap()
     {
         if (_tutorial?.IsGameFlowTutorialCompleted() == true && !IsLevelUpPending && _screensNavigator.Current is not LevelMapScreen)

@@ -100,7 +100,10 @@ public sealed class Header : DataBindingView
         _tweens.MoveTo(rect, rect.AnchoredPosition with { X = x }, MoveDuration).Ease(Ease.InOutQuad);
     }
 
-    /// <summary>Shows the settings or close button. Both are hidden with the bar, or one would flash when the bar returns without it.</summary>
+    /// <summary>
+    /// Shows the settings button or the close button. Both are hidden while the bar is; otherwise the old button would flash when the bar reappears for a screen
+    /// that doesn't use it.
+    /// </summary>
     private void ShowRightButton(HeaderSetup setup)
     {
         var isShown = setup.HeaderEnabled && setup.RightButtonEnabled;
@@ -130,8 +133,8 @@ public sealed class Header : DataBindingView
     }
 
     /// <summary>
-    /// Closes one screen per press. Ignores presses meant for the previous screen: a quick second one, one on a fading button, or one in the frame of a screen
-    /// change.
+    /// Closes one screen per press. Ignores presses that were probably meant for the previous screen: the second of two quick presses, a press while the button
+    /// fades out, and a press in the frame in which the screen changes.
     /// </summary>
     private void HandleCloseButtonPress()
     {

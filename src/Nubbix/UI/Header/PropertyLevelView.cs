@@ -37,7 +37,7 @@ public sealed class PropertyLevelView : Component
     /// <summary>The visible part, which is animated separately because a layout may position the view itself.</summary>
     public RectNode Face { get; } = new("Face") { SizeDelta = new Vector2(88) };
 
-    /// <summary>Optional highlight, shown while the view is active.</summary>
+    /// <summary>Optional highlight, shown while this need's care screen is open.</summary>
     public Surface? Mark { get; init; }
 
     public Label? Caption { get; init; }

@@ -11,13 +11,13 @@ public enum PromptPriority
     /// <summary>The bubble that suggests an activity while the pet has no need.</summary>
     Pastime,
 
-    /// <summary>A hand that points at something new and optional.</summary>
+    /// <summary>A tutorial hand that points at something new and optional.</summary>
     Hint,
 
     /// <summary>The pet's invitation to talk to it.</summary>
     Invitation,
 
-    /// <summary>The balloon, or the present at the side.</summary>
+    /// <summary>The balloon that offers a reward, or the present at the side of the screen.</summary>
     Present,
 
     /// <summary>The bubble that shows one of the pet's needs.</summary>
@@ -53,7 +53,7 @@ public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator of
             _firstHint = null;
     }
 
-    /// <summary>Whether the caller may show its prompt now. Of several hints, only the first may, and none while a screen covers the home.</summary>
+    /// <summary>Whether the caller may show its prompt now. Among prompts of Hint priority only the first to ask may, and only while no screen covers the home screen.</summary>
     public bool IsTurnOf(object caller, PromptPriority priority) => IsFreeFor(priority) && (priority != PromptPriority.Hint || _firstHint == caller && screens.Front is null or VivarokScreen);
 
     public bool IsFreeFor(PromptPriority priority)

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI;
 
-/// <summary>Points at a button until the player has pressed it once. The button may outlive the screen on which the hand shows it.</summary>
+/// <summary>Points the tutorial hand at a button until the player has pressed it once. The button may outlive the lesson's screen, so Dispose unsubscribes from it.</summary>
 public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialService tutorial, TutorialStep step) : IInitializable, IDisposable
 {
     protected ITutorialService Tutorial => tutorial;

@@ -167,7 +167,10 @@ public sealed class HelpingHand : Component
             }
         }
 
-        /// <summary>Fingertip position. way (0 to 1) moves it from From to To; rub (0 to 1) spirals it out and back in, or traces the eight.</summary>
+        /// <summary>
+        /// Returns the fingertip's position. way is the progress (0 to 1) from From to To; rub is the progress (0 to 1) of the rubbing motion, a spiral out and
+        /// back in or a figure eight.
+        /// </summary>
         public Vector2 At(float way, float rub)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * RubTurns * rub);

@@ -5,8 +5,8 @@ namespace Nubbix.UI;
 public static class LessonInstaller
 {
     /// <summary>
-    /// Binds the lesson T with its own hand over the given node and extra constructor arguments. If the tutorial step is
-    /// already completed, nothing is bound. The feature itself has no reference to its lesson.
+    /// Binds the lesson T and gives it its own tutorial hand, shown over the node "place"; "arguments" go to T's constructor. Binds nothing if the tutorial step is
+    /// already completed. The feature being taught needs no reference to its lesson.
     /// </summary>
     public static void AddLesson<T>(
         this Container container, TutorialStep step, Node place, float idleSeconds = 3, PromptPriority priority = PromptPriority.Lesson, params object[] arguments) where T : class

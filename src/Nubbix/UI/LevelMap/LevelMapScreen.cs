@@ -26,7 +26,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     public required ScrollList Scroll { get; init; }
     public required MapTouch Touch { get; init; }
 
-    /// <summary>If true, the map doesn't close automatically. Set by the caller beforehand, or when the map's flow leaves it open.</summary>
+    /// <summary>If true, the map doesn't close automatically. Set by the caller beforehand, or from the result of LevelMapFlowStarter.Play.</summary>
     public bool StaysOpen { get; set; }
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
@@ -59,7 +59,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
             Waits.Forget(Visit);
     }
 
-    /// <summary>Loads the map and starts its flow as soon as the loader closes, so that the player can't leave between a level-up and its rewards.</summary>
+    /// <summary>Loads the map and starts its animation sequence as soon as the loading screen closes, so that the player can't leave between a level-up and its rewards.</summary>
     private async Task Visit()
     {
         // the map that was closed a moment ago may still be fading
@@ -96,7 +96,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     {
         try
         {
-            // if this screen loaded no scene, it must not unload that of the next map screen
+            // if this screen never loaded the map scene, a loaded one belongs to another LevelMapScreen and must stay
             if (_load is null)
                 return;
             await Task.WhenAny(_load);

@@ -38,7 +38,7 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
             return;
         }
 
-        // keep a date that is only slightly ahead, or moving the clock back and forth would grant the goods again
+        // reset the last grant's date only if it is far in the future; otherwise moving the clock back and forth would grant the goods again
         if (last > clock.UtcNow.AddDays(MostDaysAhead).ToUnixTimeMilliseconds())
             Remember();
         else if (calendar.Today().DayNumber - calendar.DayAt(DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, last))).DayNumber >= _data.DaysInterval)

@@ -4,8 +4,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Services.Offers.Appliers;
 
 /// <summary>
-/// Unlocks and equips the look that the player chose. If the choice was lost, or the look is already owned when the payment arrives, the first unowned look is
-/// used.
+/// Unlocks and equips the outfit that the player chose. If the choice was lost, or the outfit is already owned when the payment arrives, the first unowned outfit
+/// is used.
 /// </summary>
 public sealed class ChestOfferApplier(ICustomizationService customization) : IFeatureApplier, IFeatureWithArgsApplier
 {
@@ -32,7 +32,7 @@ public sealed class ChestOfferApplier(ICustomizationService customization) : IFe
     }
 }
 
-/// <summary>Unlocks several looks without equipping them.</summary>
+/// <summary>Unlocks several outfits without equipping them.</summary>
 public sealed class ChestOfferList(ICustomizationService customization) : IFeatureApplier
 {
     private List<string> _ids = [];

@@ -4,7 +4,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.RemoteConfig.Experiments;
 
-/// <summary>The targeting of a condition or experiment. Without segments and events it matches every player.</summary>
+/// <summary>Defines which players a condition or experiment applies to. If both lists are empty, it applies to every player.</summary>
 public interface IAudience
 {
     IReadOnlyList<SegmentChecker> Segments { get; }
@@ -13,7 +13,7 @@ public interface IAudience
     bool IsFit(Player player) => Segments.All(segment => segment.IsFit(player)) && PerformedEvents.All(performed => performed.IsFit(player));
 }
 
-/// <summary>The data that targeting tests: user and device properties as strings, and event counts.</summary>
+/// <summary>The player data that conditions are checked against: user and device properties as strings, and event counts.</summary>
 public sealed record Player(IReadOnlyDictionary<string, string?> Properties, IReadOnlyDictionary<string, int> Events);
 
 /// <summary>Tests one property. A value that can't be compared doesn't match.</summary>
@@ -63,7 +63,7 @@ public static class Compare
     public static bool Versions(string property, string condition, IEnumerable<string> values) =>
         Ordered(AppVersion.Parse(property), condition, [.. values.Select(AppVersion.Parse)]);
 
-    /// <summary>Ordering operators use the first value; "=" and "!=" check all values.</summary>
+    /// <summary>Compares a property with a list of values. "=" and "!=" test whether the list contains it; the other operators compare it with the first value.</summary>
     public static bool Ordered<T>(T property, string condition, IReadOnlyList<T> values) where T : IComparable<T> => values.Count > 0 && condition switch
     {
         "<" => property.CompareTo(values[0]) < 0,

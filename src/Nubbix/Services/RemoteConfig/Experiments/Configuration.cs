@@ -29,7 +29,7 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
         return configuration;
     }
 
-    /// <summary>True if an array contains null. Members named "value" are exempt.</summary>
+    /// <summary>True if an array at any depth contains null. Members named "value" aren't searched.</summary>
     private static bool HasNullItem(JsonElement part) => part.ValueKind switch
     {
         JsonValueKind.Array => part.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasNullItem(item)),
@@ -52,10 +52,10 @@ public sealed record Experiment(
     int Id, ExperimentStatus Status, bool NewUsersOnly, float Percentage, IReadOnlyList<ExperimentVariant> Variants,
     IReadOnlyList<SegmentChecker> Segments, IReadOnlyList<PerformedEventChecker> PerformedEvents) : IAudience;
 
-/// <summary>Collecting: current participants stay, but no new ones join. Skipped: the experiment applies to no player.</summary>
+/// <summary>In the Collecting state, current participants stay but no new ones join. In the Skipped state, the experiment applies to no player.</summary>
 public enum ExperimentStatus { Running, Collecting, Skipped }
 
-/// <summary>Variants without a percentage share the remainder equally.</summary>
+/// <summary>One variant of an experiment. Variants without a percentage share equally what the others leave of 100%.</summary>
 public sealed record ExperimentVariant(int Id, float? Percentage, IReadOnlyList<ExperimentVariantParameter> Parameters);
 
 public sealed record ExperimentVariantParameter(string Key, bool UseDefaultValue, JsonNode? Value = null);

@@ -89,7 +89,7 @@ public sealed class Splitwell(
         }
     }
 
-    /// <summary>Reports new assignments, and saves them only if the server confirms. Otherwise they are drawn again at the next start.</summary>
+    /// <summary>Reports newly assigned variants, and saves them only if the server confirms. Otherwise they are picked at random again at the next start.</summary>
     private async Task PushSelectedVariants(Dictionary<int, int> selectedVariants)
     {
         var device = tessaro.DeviceProps.GetPropsDictionary();

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>The text of the Button on the same node.</summary>
+/// <summary>A PText that sets the caption of the Button on the same node.</summary>
 public sealed class PButton : PText
 {
     public Button ButtonComponent => Node.Get<Button>()!;

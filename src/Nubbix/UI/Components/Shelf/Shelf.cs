@@ -29,7 +29,7 @@ public sealed class Shelf : Component
     private float CellWidth => Window.X / _pageSize;
     private int LastIndex => Math.Max(0, _cells.Count - _pageSize);
 
-    /// <summary>A linear shelf slides its row; a looped one keeps the row still and moves the cells through its slots.</summary>
+    /// <summary>Index of the first visible slot. A non-looping shelf slides its whole row; a looping one keeps the row still and moves the cells from slot to slot.</summary>
     private int FirstSlot => IsLooped ? 0 : _activeCellIndex;
 
     /// <summary>The row's x position at which the active cell is the first visible one. A row that fits the viewport is centred.</summary>

@@ -9,10 +9,13 @@ namespace Nubbix.UI;
 /// <summary>Shows the pet peeking over a panel's top edge, with its paws on the edge. Its feet can also show below the panel.</summary>
 public static class Peek
 {
-    /// <summary>Heights on the pet model in world units: where the panel's bottom and top edges cut it, and its top including feelers and hat.</summary>
+    /// <summary>Heights on the pet model, in world units. The panel hides the part between Knees and Chin; Top includes the feelers and a hat.</summary>
     private const float Knees = 0.95f, Chin = 1.72f, Top = 7.9f;
 
-    /// <summary>Returns the elements to add to the panel before its content. x and the positions of the props are in world units, with +x to the left.</summary>
+    /// <summary>
+    /// Returns the elements to add to the panel before its content. x (the pet's offset) and the positions of the props (things) are in world units, with +x to the
+    /// left.
+    /// </summary>
     public static IEnumerable<RectNode> Over(Vector2 panel, AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null, float scale = 0.66f, float x = 0,
         bool hasFeet = false, params IReadOnlyList<Node> things)
     {

@@ -8,7 +8,7 @@ public static class SideStage
     private const string Name = "Stage";
     private const float Distance = 200;
 
-    /// <summary>Adds a stage. It loads through its owner's container, so its models are released with the screen.</summary>
+    /// <summary>Adds a stage to the owner's scene. The stage loads its models through the owner's container, so they are released with the owner's screen.</summary>
     public static Node Add(Component owner, params IReadOnlyList<Node> things)
     {
         var scene = owner.Scene;

@@ -25,7 +25,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     private Camera _camera = null!;
     private Node _stage = null!;
 
-    /// <summary>The point at the picture's centre; Span is the visible height. Both are in world units.</summary>
+    /// <summary>The point shown at the picture's centre, in world units. Span, below, is the visible height in world units.</summary>
     public Vector2 Middle { get; init; }
     public float Span { get; init; } = size.Y * Canvas.UnitsToWorld;
 

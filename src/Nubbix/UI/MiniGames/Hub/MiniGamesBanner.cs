@@ -15,7 +15,7 @@ public static class MiniGamesBanner
 
     private static readonly Vector2 ButtonPlace = new(136, 70);
 
-    /// <summary>Property levels, from 0 to 1, at or below which the banner shows the need instead of a game.</summary>
+    /// <summary>For each need, the level (0 to 1) at or below which the banner shows that need instead of a game.</summary>
     private static readonly (PropertyType Property, float Level)[] Requirements = [(PropertyType.Satiety, 0.3f), (PropertyType.Hygiene, 0.3f), (PropertyType.Energy, 0.1f)];
 
     /// <summary>Returns null if there is no banner, for example before the player's first game.</summary>
