@@ -23,7 +23,7 @@ public interface IMiniGameManager
 
     void StartGame();
 
-    /// <summary>Pauses the round until every reason has been resumed. Null stands for the game's own reason.</summary>
+    /// <summary>Pauses the round until Resume has been called with every reason that was passed here. Null counts as one reason too.</summary>
     void Pause(object? reason = null);
     void Resume(object? reason = null);
 

@@ -115,7 +115,7 @@ public sealed class MiniGameManager(
         ApplyPause();
     }
 
-    /// <summary>Runs the exit coroutine at most once, on the root container because it outlives the scene.</summary>
+    /// <summary>Runs the exit coroutine at most once. It runs in the root container, because it must continue after the scene is gone.</summary>
     private void Leave(Func<Task> exit)
     {
         if (_phase == Phase.Left)
@@ -124,7 +124,7 @@ public sealed class MiniGameManager(
         container.Root.Resolve<Waits>().Forget(exit);
     }
 
-    /// <summary>Applies the pause state. Before the start, scene time is paused too, but handlers aren't notified.</summary>
+    /// <summary>Pauses or resumes scene time to match the pause requests. Handlers are notified only once the round has started.</summary>
     private void ApplyPause()
     {
         var isPaused = _pauses.Count > 0 && _phase is Phase.Ready or Phase.Playing;

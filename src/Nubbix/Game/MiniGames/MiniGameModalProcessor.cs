@@ -29,7 +29,7 @@ public sealed class MiniGameModalProcessor(
     private bool _isRaised;
     private MinigameCompleteModal? _modal;
 
-    /// <summary>True if a tutorial ends this round. A stage's result then can't be continued either.</summary>
+    /// <summary>True if a tutorial ends this round. The result screen after a stage then doesn't offer to continue.</summary>
     public bool HasLesson { get; set; }
 
     public void Initialize()
@@ -52,7 +52,7 @@ public sealed class MiniGameModalProcessor(
             waits.Forget(Raise(interOnQuit: false, isContinue: false));
             return;
         }
-        // a respawn that didn't come from the previous modal has left it open
+        // the previous modal is still open if something other than its button triggered the respawn
         _ = modals.CreateCloseRequest(_modal);
         _modal = modals.Enqueue<MinigameCompleteModal>();
         _modal.OnContinue.AddListener(() =>
@@ -65,7 +65,7 @@ public sealed class MiniGameModalProcessor(
 
     public void TryRaiseRewardScreen(bool interOnQuit, bool isContinue) => waits.Forget(async () =>
     {
-        // wait until the player has answered a game over; a stage's result also waits for the respawn, but quitting doesn't
+        // after a game over, wait for the player to choose whether to continue; a stage's result (isContinue) also waits until the respawn has finished
         while (game.IsOver && (isContinue || !game.IsRespawning))
             await waits.NextFrame();
         await Raise(interOnQuit, isContinue && !HasLesson);

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>A reward tier: a score of at least MinScore gives one reward from each group.</summary>
+/// <summary>A reward tier: a score of at least MinScore gives one random reward from each entry of Configs.</summary>
 public sealed record MiniGameRewardConfigsByScore(int MinScore, IReadOnlyList<LevelRewardsConfig> Configs);
 
 /// <summary>Chooses the rewards for a round. The same tier isn't given twice in a row.</summary>
@@ -13,7 +13,7 @@ public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(M
     private int _lastAchievedScore;
     private IReadOnlyList<LevelReward> _gifts = [];
 
-    /// <summary>Returns the rewards of the highest tier reached (or else the previous stage's rewards), plus the experience.</summary>
+    /// <summary>Returns the rewards of the highest tier reached other than the one chosen last, plus the experience. Without such a tier, the last rewards are kept.</summary>
     public LevelRewards Choose(int score, int experience)
     {
         var tiers = remoteConfig.GetValue("miniGamesRewards").ParseList<MiniGameRewardConfigsByScore>();

@@ -15,7 +15,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
     {
         var container = scene.Container;
         container.Single<MiniGameProgressManager>(scoreKey);
-        // after a restart, the previous round has already bound these
+        // after a restart, the previous round's accumulators are already bound and keep their totals
         if (container.TryResolve<MiniGameImpactAccumulator>() is null)
             container.Single<MiniGameImpactAccumulator>(container.Resolve<IRemoteConfigService>().GetValue(impactKey).Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)

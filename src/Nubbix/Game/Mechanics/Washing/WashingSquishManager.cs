@@ -2,7 +2,7 @@ using Nubbix.Game.Mechanics.Squishing.Manual;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Disables squishing from the first soap until the pet is rinsed, so that presses go to the foam.</summary>
+/// <summary>Stops the player from squishing the pet between the start of soaping and the end of showering, so that presses go to the foam.</summary>
 public sealed class WashingSquishManager(SoapingManager soaping, ShoweringInputProcessor showering, ManualSquishingManager squishing, Lifetime life) : IInitializable, IDisposable
 {
     public void Initialize()

@@ -81,7 +81,7 @@ public sealed class WashingUI : DataBindingView
 
     protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
-    /// <summary>Keeps one cell for each soap in "soapsShop" that the player owns. New cells are added in that list's order.</summary>
+    /// <summary>Keeps one shelf cell for each soap that the player owns from the remote config list "soapsShop". New cells are added in that list's order.</summary>
     private void RecalcShelf()
     {
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
@@ -112,7 +112,7 @@ public sealed class WashingUI : DataBindingView
         Move(Below);
     }
 
-    /// <summary>Completes the wash once; bubbles popped together raise the event several times.</summary>
+    /// <summary>Completes the wash only once, although this is called several times when the last bubbles pop together.</summary>
     private void OnShoweringFinished()
     {
         if (!_isShowering)

@@ -4,12 +4,12 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>Starts the round when the loading screen is gone, ends it when the time is up, and shows the result after each stage.</summary>
+/// <summary>Starts the round when the loading screen is gone and ends it when the time is up. Shows the result after each stage (a set number of points).</summary>
 public sealed class GameDirector(
     TimerManager timer, Level level, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,
     IRemoteConfigService remoteConfig, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, Waits waits, TimeScale pace) : IInitializable
 {
-    /// <summary>Seconds between a stage's last point and the result screen, so that the player sees the score.</summary>
+    /// <summary>Seconds from reaching a stage's target score to the result screen, so that the player sees the score.</summary>
     private const float ResultDelay = 0.5f;
 
     private readonly int _stageScoreCount = (int)remoteConfig.GetValue("bubbleSmileStageScoreCount").LongValue;

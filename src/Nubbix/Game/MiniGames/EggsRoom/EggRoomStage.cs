@@ -47,7 +47,7 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
     [
         (new(1, 30, 30), new(4.5f, 15, 0)), (new(1, 30, 30), new(-4.5f, 15, 0)),
         (new(30, 30, 1), new(0, 15, 6)), (new(30, 30, 1), new(0, 15, -3)),
-        // keeps eggs from behind the "Open all" button
+        // keeps eggs from rolling behind the "Open all" button
         (new(3.4f, 30, 1), new(0, 15, 5.3f)),
         // keeps eggs from covering the pet
         (new(3.4f, 30, 2.4f), new(3.3f, 15, 4.7f)),

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>Creates the crinkled foil material with an egg type's print. The models' vertex colours hold the print's texture coordinates.</summary>
+/// <summary>Creates the crinkled foil material, printed with an egg type's pattern. The models' vertex colours hold the pattern's texture coordinates.</summary>
 public static class FoilMaterial
 {
     private static readonly Shader Shader = new("foil", """

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>The saved form of a pot's plant. Existing saves fix the format: the state's full type name, and dates in local time.</summary>
+/// <summary>The saved form of a pot's plant. To stay compatible with existing saves, the state is stored as a full type name and dates are in local time.</summary>
 [method: JsonConstructor]
 public sealed record DefaultPlantMemento(
     [property: JsonPropertyName("plantState")] string State,

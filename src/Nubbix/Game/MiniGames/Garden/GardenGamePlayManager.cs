@@ -107,7 +107,7 @@ public sealed class GardenGamePlayManager(
             can.SetPouring(false);
     }
 
-    /// <summary>Waters the plant for one frame. A pot that can't be watered plays its refusal only when the can reaches it.</summary>
+    /// <summary>Waters the plant for one frame. A pot that can't be watered shows that once, when the can arrives over it (<paramref name="isNew"/>).</summary>
     private void Water(WateringCanToolView can, GardenPlantBehaviour plant, bool isNew)
     {
         var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);
@@ -194,7 +194,7 @@ public sealed class GardenGamePlayManager(
 
     private GardenPlantBehaviour? PlantAt(Vector2 place)
     {
-        // Called every frame, so no enumerators. The "ready" icons come first because they overlap the pots on the step above.
+        // Index loops avoid allocating enumerators every frame. The check marks of ripe plants are tested first, because they overlap the pots on the step above.
         for (var i = 0; i < plants.Count; i++)
         {
             if (plants[i].IsReadyIconAt(place))

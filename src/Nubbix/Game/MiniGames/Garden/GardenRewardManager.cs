@@ -4,19 +4,19 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Draws the reward for a harvest: one of the plant kind's configured rewards, or an egg.</summary>
+/// <summary>Picks a random reward for a harvest: one of the plant kind's configured rewards, or an egg.</summary>
 public sealed class GardenRewardManager(
     ILevelsRewardsService levelsRewards, IExperienceService experience, IGifts gifts, GardenTuning tuning, Random random, Log log, Waits waits)
 {
-    /// <summary>Weight of the egg reward in percent. It is added only if the total weight stays below 100.</summary>
+    /// <summary>The egg's weight in the random choice. The egg is a candidate only if this plus the weights of the configured rewards is below 100.</summary>
     private const int EggWeight = 25;
 
-    /// <summary>Maximum number of draws to find a reward that is useful to the player.</summary>
+    /// <summary>Maximum number of random picks to find a reward that is useful to the player.</summary>
     private const int Tries = 20;
 
     private static readonly LootBoxType[] Eggs = [LootBoxType.ChinAndTeeth, LootBoxType.HatAndBrows, LootBoxType.NoseAndEye];
 
-    /// <summary>Draws a reward and queues it, so that the player keeps it even if it isn't shown now.</summary>
+    /// <summary>Picks a random reward and queues it, so that the player keeps it even if it isn't shown now.</summary>
     public void GetReward(int plantIndex)
     {
         var tiers = tuning.Kind(plantIndex)?.RewardTiers ?? [];

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.GardenTools;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Shows how much is left in a limited tool, and the time until it is refilled.</summary>
+/// <summary>For a tool that can run out, shows how much is left and the time until it is refilled.</summary>
 public sealed class GardenToolGauge : Component
 {
     private const float Length = 94;

@@ -44,7 +44,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     public Vector3 Home => home;
     public Collider Place { get; } = new(Form.Box(new Vector3(2, 2.4f, 1), new Vector3(0, 1.1f, 0)));
 
-    /// <summary>The UI gauge of a limited tool.</summary>
+    /// <summary>The gauge that shows how much is left, for a tool that can run out.</summary>
     public Node? Gauge { get; set; }
 
     protected Puppet<ToolMove> Puppet { get; } = new Puppet<ToolMove>(model, work)

@@ -33,5 +33,5 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
 /// <summary>A plant kind's grow time in minutes and its possible rewards.</summary>
 public sealed record GardenPotReward(int GrowTime, List<GardenPotRewardTierConfig> RewardTiers);
 
-/// <summary>A reward tier: its chance in percent, and the bundles of which one is drawn.</summary>
+/// <summary>A reward tier: its weight in the random choice of a tier, and its reward bundles, of which the player gets a random one.</summary>
 public sealed record GardenPotRewardTierConfig(int Weight, List<LevelRewardsConfig> LevelRewards);

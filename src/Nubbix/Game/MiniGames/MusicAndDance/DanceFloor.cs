@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 /// <summary>World positions on the dance floor, chosen so that dancers don't hide each other.</summary>
 public static class DanceFloor
 {
-    /// <summary>The dancers' positions. The last is the front one; dancers move down the list and wrap around to the front.</summary>
+    /// <summary>The dancers' positions; the last is at the front. When they change places, a dancer moves to the previous index, or from index 0 to the front.</summary>
     public static readonly IReadOnlyList<Vector3> Places = [new(-2.85f, 0, 0), new(-2.45f, 0, -4.6f), new(2.5f, 0, -4.6f), new(2.95f, 0, 0), new(0, 0, 2.5f)];
 
     /// <summary>Where new dancers spawn: on both sides of the camera, below the view.</summary>

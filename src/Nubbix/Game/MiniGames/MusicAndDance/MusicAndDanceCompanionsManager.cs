@@ -4,7 +4,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Manages the dancers. Peppy starts alone; each stage moves all dancers on and adds a friend at the front until the floor is full.</summary>
+/// <summary>Manages the dancers. Peppy starts alone; on each SetNextStage every dancer moves to the next position, and a friend joins at the front until the floor is full.</summary>
 public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, IAudioService audio, Waits waits) : IInitializable
 {
     private const string Peppy = "Peppy";

@@ -57,7 +57,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
             _onBeat.Invoke();
     }
 
-    /// <summary>Mutes this game's music bus if its own switch is off; otherwise the bus takes the global music volume.</summary>
+    /// <summary>Mutes this mini game's music bus if the player has switched its music off; otherwise the bus takes the global music volume.</summary>
     private void ApplySwitch() => mixer[MnDVolMixerParam] = IsMusicOn ? mixer[AudioMixer.Music] : Silence;
 
     private async Task Fade(float to) => await tweens.To(this, () => _volume, to, FadeTime, volume =>
@@ -75,7 +75,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     /// <summary>Applies the current volume and pitch, so that a song that starts during a pause is silent too.</summary>
     private void ApplyVolumeAndPitch() => (_song.Source.Volume, _song.Source.Pitch) = (_volume, _pitch);
 
-    /// <summary>A song with its tempo in beats per minute. <c>bias</c> is the level of its kick drum at full volume.</summary>
+    /// <summary>A song with its tempo in beats per minute. <c>bias</c> is the bass level that counts as a beat when the song plays at full volume.</summary>
     private sealed class Song(string name, float tempo, float bias)
     {
         private const float MinBeatFraction = 0.92f;

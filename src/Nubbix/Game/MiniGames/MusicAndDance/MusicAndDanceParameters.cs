@@ -1,8 +1,8 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>
-/// Difficulty of the dance game. The delay is in seconds between notes; at speed 1 a note crosses the screen in 5 seconds. Both change every second. The dancers
-/// move on after ChangeTargetNotesEvery hits.
+/// Difficulty of the dance game. SpawnNotesDelay is the time between notes in seconds; at a NotesSpeed of 1 a note crosses the screen in 5 seconds. Every second
+/// the delay shrinks and the speed grows. The dancers change places every ChangeTargetNotesEvery hits.
 /// </summary>
 public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Shows the result shortly after a stage's last point, and sends the score milestones to analytics.</summary>
+/// <summary>Shows the result shortly after a stage's target score is reached, and sends the score milestones to analytics.</summary>
 public sealed class MusicAndDanceStages(
     IMiniGameProgressManager progress, IMiniGameModalProcessor results, IRemoteConfigService remoteConfig, IAnalyticsService analytics, Waits waits, TimeScale pace) : IInitializable
 {

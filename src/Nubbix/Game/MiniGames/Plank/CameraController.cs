@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.Plank;
 /// <summary>Keeps the current and the next roof in view. It moves a ground-level node that carries the camera and the light.</summary>
 public sealed class CameraController(Camera camera) : Component
 {
-    /// <summary>Orthographic sizes in world units: the margin added to a gap, and the size when zoomed in on a box.</summary>
+    /// <summary>Orthographic camera sizes in world units: the margin added to the distance between two roofs, and the size when zoomed in on a gift box.</summary>
     private const float AdditionalSize = 9, ZoomSize = 19;
 
     [Inject] private readonly Tweens _tweens = null!;

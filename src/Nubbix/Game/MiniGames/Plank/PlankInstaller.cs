@@ -4,7 +4,10 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Registers the plank game: Peppy crosses roofs on planks that the player extends. An early stop is ignored; too long a plank means a fall.</summary>
+/// <summary>
+/// Registers the plank game: Peppy crosses from roof to roof on planks that the player extends. A plank can't be stopped too short; one that is too long means a
+/// fall.
+/// </summary>
 public static class PlankInstaller
 {
     public static void Install(Container container)

@@ -3,7 +3,10 @@ namespace Nubbix.Game.MiniGames.Plank;
 /// <summary>Scores a plank by the distance from its tip to the centre of the next roof.</summary>
 public sealed class PlankScoreCalculator(PlankProgressManager progress)
 {
-    /// <summary>Maximum offset in world units and points for each tier, best first. The offsets match the rings on the roofs.</summary>
+    /// <summary>
+    /// For each tier, best first: the tip's maximum distance from the roof's centre in world units, the points and the praise. The distances match the roof's
+    /// rings.
+    /// </summary>
     private static readonly (float Offset, int Points, BubbleText Praise)[] Tiers =
     [
         (0.35f, 4, BubbleText.Perfect), (1.05f, 3, BubbleText.Cool), (1.75f, 2, BubbleText.Okay), (Building.SizeZ / 2, 1, BubbleText.Okay),

@@ -12,7 +12,7 @@ public sealed class Route
     /// <summary>Returns the distance along the route of a position on the last segment.</summary>
     public float DistanceOf(Vector3 place) => _corners[^1].Distance - Vector3.Distance(_corners[^1].Place, place);
 
-    /// <summary>Returns the distance one gap further back. If a corner lies within the gap, it is measured from that corner.</summary>
+    /// <summary>Returns the route distance that lies <paramref name="gap"/> behind the given one, or behind the last corner if that corner is within the gap.</summary>
     public float Behind(float distance, float gap)
     {
         var corner = _corners.FindLast(corner => corner.Distance < distance).Distance;

@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.Plank;
 /// <summary>Background towers and clouds around the route. Those that leave the view behind are reused ahead.</summary>
 public sealed class Skyline(Node centre) : Component
 {
-    /// <summary>World directions along the route (down the screen) and across it. Length is the wrap-around distance in world units.</summary>
+    /// <summary>World directions along the route (down the screen) and across it. The scenery repeats every Length world units along the route.</summary>
     private static readonly Vector3 Along = Vector3.Normalize(new Vector3(1, 0, -1)), Across = Vector3.Normalize(new Vector3(1, 0, 1));
     private const float Length = 96;
 

@@ -48,7 +48,7 @@ public sealed class Strap : Component
     {
         _board = Node.Add(_content.Load<Model>("models/plank/board").Build("Board"));
         _board.Angles = Upright;
-        // on the side that faces the camera while the plank is upright
+        // the ruler is on the side that faces the camera while the plank is upright
         _board.Add(new Node("Ruler", _ruler) { Position = new Vector3(0, 0.1f, 0), Angles = new Vector3(0, 0, 180) });
         ResetStrap();
     }

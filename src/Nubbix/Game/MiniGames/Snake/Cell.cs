@@ -26,7 +26,7 @@ public sealed class Cell(GridPosition position) : Component
     protected override void OnWake()
     {
         Add((position.X + position.Y) % 2 == 0 ? "patch-light" : "patch-dark");
-        // a separate overlay, so that the patch below stays static and needn't be redrawn
+        // the highlight is a separate model, so that the cell's base model stays static and needn't be redrawn
         _honey = Add("patch-honey");
         _honey.Position = new Vector3(0, 0.02f, 0);
         _point = Add("dot");

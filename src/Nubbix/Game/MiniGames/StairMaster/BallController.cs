@@ -59,7 +59,7 @@ public sealed class BallController(string companionName, Node figure, Action<boo
         if (isHopping != _isHopping)
             hop(_isHopping = isHopping);
 
-        // a stage stair has a box in the middle lane, so land beside it
+        // the stair that ends a stage has a gift box in the middle lane, so land beside it
         if (_mover.Next.IsStageStair && _mover.Part > 0.3f)
             _goal = Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox);
         var way = (Stair.Lanes[1] - Stair.Lanes[0]) / LaneTime * Clock.Delta * Scene.TimeScale.Effective;
@@ -75,7 +75,7 @@ public sealed class BallController(string companionName, Node figure, Action<boo
             return;
         var way = pointer.Position.X - start;
         var isSwipe = Math.Abs(way) > SwipeDistance;
-        // raised first, because a listener may resume the stairs and the swipe should then count
+        // raise the event before moving: a listener may resume the stairs, and this swipe should then change the lane
         if (isSwipe)
             _onSwipe.Invoke(way);
         if (CanControl && !_mover.Pace.IsPaused)

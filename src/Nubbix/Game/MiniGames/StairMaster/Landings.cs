@@ -4,7 +4,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Handles the end of a hop: on a plain stair, a star, a stage stair or a barrier, or beside the stair.</summary>
+/// <summary>Handles the end of a hop: on a plain stair, a star, a barrier or the stair that ends a stage, or beside the stair.</summary>
 public sealed class Landings(
     StairsMover mover, StairMasterBallControllerProvider balls, StairMasterProgressManager progress, StairMasterAudioManager audio, StairMasterUI ui, IMiniGameManager game,
     IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IMiniGamesEventsProvider phases, TimeScale pace, Waits waits) : IInitializable, IGameOverHandler

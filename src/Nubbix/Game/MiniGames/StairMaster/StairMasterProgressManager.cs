@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Fired after each stair from "stairsHorizontalLimitsIterationsCount" stairs on; never if that is -1.</summary>
+/// <summary>Fired after every stair once the number climbed reaches the remote config value "stairsHorizontalLimitsIterationsCount"; never if that is -1.</summary>
 public readonly record struct UnlockLimitForXAxisMovement;
 
 /// <summary>Tracks a run's score, speed, colour scheme and stage.</summary>
@@ -12,7 +12,7 @@ public sealed class StairMasterProgressManager(
     StairsMover mover, StairsEnvironment environment, StairEffectManager effects, IMiniGameProgressManager progress, IRemoteConfigService remoteConfig,
     IAnalyticsService analytics, Random random, SignalBus signals, [Inject(Optional = true)] StairProgressData? earlier = null) : IInitializable
 {
-    /// <summary>A stage stair spawns this many stairs before the character reaches it.</summary>
+    /// <summary>The stair that ends a stage spawns this many stairs before the character reaches it.</summary>
     private const int StageStairOffset = 6;
 
     private const int LongestStreak = 3;
@@ -33,7 +33,7 @@ public sealed class StairMasterProgressManager(
     public int StairCounter { get; private set; }
     public int Stage { get; private set; }
 
-    /// <summary>Index of the stair that spawns now, relative to the stage stair: negative before it.</summary>
+    /// <summary>How many stairs the one that spawns now is past the stair that ends the stage; negative if it comes before that stair.</summary>
     public int StairsSinceStage => StairCounter + StageStairOffset - _stageStairsCount * Stage;
     public bool IsStageStair => StairsSinceStage == 0;
 
@@ -59,7 +59,7 @@ public sealed class StairMasterProgressManager(
         return 1;
     }
 
-    /// <summary>Scores a star: 1 to 3 points as the streak grows. From the fourth in a row it is a combo, which also scores the stair's barriers.</summary>
+    /// <summary>Scores a star: 1 to 3 points as the streak grows. The fourth and later stars in a row are a combo, which adds a point for each barrier on the stair.</summary>
     public (int Points, bool IsCombo) CountStar(int barriers)
     {
         SetCombo(_starStreak == LongestStreak);

@@ -2,7 +2,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Holds the stairs until a tap, at the start and after every pause.</summary>
+/// <summary>Keeps the stairs still until the player taps, at the start and after every pause.</summary>
 public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Lifetime life) : IInitializable, IResumeHandler
 {
     public bool IsWaiting { get; private set; }

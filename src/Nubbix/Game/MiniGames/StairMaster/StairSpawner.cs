@@ -14,7 +14,7 @@ public sealed class StairSpawner(
     StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random)
     : IInitializable
 {
-    /// <summary>The number of empty stairs before the first barrier, which the tutorial uses, and the number of stairs at the start.</summary>
+    /// <summary>EmptyStairs come before the first barrier, which the tutorial uses to teach swiping. PreInstalledStairs are spawned at the start.</summary>
     private const int EmptyStairs = 7, PreInstalledStairs = 9;
 
     private const int EmptyStairsAfterStage = 2;

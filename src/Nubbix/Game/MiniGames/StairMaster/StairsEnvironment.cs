@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 /// <summary>Applies a colour scheme to the stairs, crystals, fog and speed lines.</summary>
 public sealed class StairsEnvironment(Camera camera, FogFilter fog, SpeedLineFilter lines, Tweens tweens)
 {
-    /// <summary>The stair shader. The red vertex channel masks the icing; the rest is biscuit.</summary>
+    /// <summary>The stair shader. The red channel of the vertex colour selects the icing colour (1) or the biscuit colour (0).</summary>
     private static readonly Shader Icing = new("icing", """
         uniform vec4 _Biscuit, _Icing;
 

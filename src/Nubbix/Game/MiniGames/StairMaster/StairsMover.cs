@@ -45,7 +45,7 @@ public sealed class StairsMover(Clock clock, TimeScale scenePace) : ITickable
 
     private void Step(ref float beat)
     {
-        // drop the frame's overshoot, because the landing may pause the stairs and the character must be on the ground then
+        // discard the time left over in this frame, because the landing may pause the stairs and the character must be on the ground then
         beat = MathF.Floor(beat);
         Beat = beat;
         _onLanding.Invoke(Next);

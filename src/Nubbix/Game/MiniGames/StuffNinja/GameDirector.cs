@@ -4,7 +4,7 @@ using Nubbix.UI.MiniGames.StuffNinja;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Starts throwing when the player is ready, ends a stage at each score step, and ends the round when no hit points are left.</summary>
+/// <summary>Starts throwing when the player is ready, ends a stage after a set number of points, and ends the round when no hit points are left.</summary>
 public sealed class GameDirector(
     IMiniGameManager game, IMiniGamesEventsProvider phases, HitPointsManager hitPoints, StagesManager stages, Intro intro, IMiniGameProgressManager progress,
     IRemoteConfigService remoteConfig, IMiniGameModalProcessor results, PlayTime time, TimeScale pace, Waits waits)

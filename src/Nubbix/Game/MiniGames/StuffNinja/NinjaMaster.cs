@@ -49,7 +49,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
         Node.Add(view);
         Node.Add(_drum);
         Node.Add(clothes);
-        // the headband covers the brows
+        // hide the brows, because the headband takes their place
         view.Find("LeftBrow").IsActive = view.Find("RightBrow").IsActive = false;
         view.Animator.Actions.Play(new AnimationClip<Dial>("Ready", BreathTime, Stand) { Loops = true });
 

@@ -2,7 +2,10 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Gives a point per common item, an extra point per item in a combo, and a point per hit on a special item. Each score change counts as a positive action.</summary>
+/// <summary>
+/// Gives a point per common item, an extra point per item in a combo, and points for the hits on a special item. Reports each score change to
+/// MiniGameImpactAccumulator.
+/// </summary>
 public sealed class ScoresCollector(SignalBus signals, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact) : IInitializable
 {
     public void Initialize()

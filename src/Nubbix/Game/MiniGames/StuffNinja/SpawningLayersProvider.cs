@@ -7,7 +7,7 @@ public enum PreferredLayerDepth { Farthest, Closest }
 /// <summary>Spreads simultaneous items over depth layers, so that they pass each other without intersecting.</summary>
 public sealed class SpawningLayersProvider(Camera camera)
 {
-    /// <summary>Distance of the first layer from the camera and the spacing of layers, in world units. The pet and the window are behind the last layer.</summary>
+    /// <summary>Distance of the first layer from the camera and the spacing of layers, in world units. The pet and the background are behind the last layer.</summary>
     private const float MinDepth = 24, LayerSize = 2.2f;
     private const int Count = 5;
 

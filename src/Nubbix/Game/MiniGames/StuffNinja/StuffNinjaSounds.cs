@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 /// <summary>Plays the slicing game's sound effects.</summary>
 public sealed class StuffNinjaSounds : Component
 {
-    /// <summary>Pitch increase per hit on a clock and per item in a combo.</summary>
+    /// <summary>Pitch increase per hit on an alarm clock and per item in a combo.</summary>
     private const float PitchStep = 0.07f;
     private const int HighestHit = 12;
 

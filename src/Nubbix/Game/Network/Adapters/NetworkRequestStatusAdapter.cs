@@ -3,7 +3,9 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Network.Adapters;
 
-/// <summary>Also tests the connection with a status request, if a server is configured and "networkStatusByRequest" is set.</summary>
+/// <summary>
+/// Asks the operating system for the network status, and confirms it with a request if a server is configured and the remote config sets "networkStatusByRequest".
+/// </summary>
 public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb web, IRemoteConfigService remoteConfig, Lifetime life, Waits waits)
     : NetworkSystemStatusAdapter(waits)
 {
@@ -12,7 +14,7 @@ public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb
     protected override async Task<bool> Test(int timeout) =>
         await base.Test(timeout) && (!await IsByRequest() || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout)).IsGood);
 
-    /// <summary>Detects a lost connection between two requests. Polls once a second, because listing the network interfaces is too slow for every frame.</summary>
+    /// <summary>Detects a lost connection in the time between status requests. Polls once a second, because listing the network interfaces is too slow for every frame.</summary>
     protected override async Task WatchReachability(Waits own)
     {
         while (await IsByRequest())

@@ -28,7 +28,7 @@ public sealed class CustomizationItemsAccessSetConfig(IEnumerable<CustomizationI
 
     public bool NoDuplicates() => _items.DistinctBy(item => item.Id).Count() == _items.Count;
 
-    /// <summary>Adds a free record for each item that has none.</summary>
+    /// <summary>Makes every item that has no access record available for free.</summary>
     public void FillFromConfig(CustomizationsItemsSetConfig itemsSet, Log log)
     {
         foreach (var item in itemsSet.Items.Where(item => Find(item.Id) is null))

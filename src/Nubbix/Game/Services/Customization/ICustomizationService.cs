@@ -32,10 +32,10 @@ public interface ICustomizationService
 
     bool IsDefaultItemSetForType(CustomizationType slot);
 
-    /// <summary>The change is not saved; it lasts for this session.</summary>
+    /// <summary>Changes how the player can get an item. The change is not saved; it lasts for this session.</summary>
     void ChangeItemAccessType(string id, CustomizationAccessType newAccessType);
 
-    /// <summary>The level at which the item unlocks. No item has one at present.</summary>
+    /// <summary>Whether the item is locked until the player reaches <paramref name="level"/>. No item is at present.</summary>
     bool IsItemLockedByLevel(BaseCustomizationItemConfig item, out int level);
 
     bool IsItemOwned(BaseCustomizationItemConfig item);
@@ -45,7 +45,7 @@ public interface ICustomizationService
     /// <summary>Finds the first look that contains the item.</summary>
     bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest);
 
-    /// <summary>True if the item is free, or costs a video and ads are not excluded.</summary>
+    /// <summary>True if the item is free, or if it costs a video and <paramref name="excludeAds"/> is false.</summary>
     bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds);
 
     /// <summary>Shows a rewarded video if the item costs one; false if the player didn't watch it.</summary>

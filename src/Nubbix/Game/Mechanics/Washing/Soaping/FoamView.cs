@@ -6,7 +6,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 /// <summary>Renders the foam on the pet, following the skin as it deforms.</summary>
 public sealed class FoamView(VivarokView pet) : Component
 {
-    /// <summary>Every n-th sphere is white instead of the soap's colour.</summary>
+    /// <summary>One foam sphere in this many is white instead of the soap's colour.</summary>
     private const int WhiteInterval = 7;
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -38,7 +38,7 @@ public sealed class FoamView(VivarokView pet) : Component
             var ball = _layout[i];
             var bubble = BubbleViews[ball.Bubble];
             var place = skin.Mesh!.Positions[ball.Vertex] + ball.Offset;
-            // the first sphere of a cluster is its largest
+            // each bubble is a cluster of spheres and takes its position from the first, which is the largest
             if (ball.Bubble != middle)
                 (middle, bubble.Position) = (ball.Bubble, Node.ToWorld(place));
             var color = bubble.BubbleColors.Count == 0 || i % WhiteInterval == 0 ? Color.White : bubble.BubbleColors[i % bubble.BubbleColors.Count];

@@ -29,7 +29,7 @@ public sealed class SoapingInputProcessor(
     private bool _isShowering;
     private Stroke? _stroke;
 
-    /// <summary>A press with a soap selected by tap; it becomes a stroke when the pointer moves.</summary>
+    /// <summary>The pointer that went down after a soap was selected by a tap. A stroke starts when it moves.</summary>
     private InputPointer? _press;
 
     public Event<SoapType> OnSoapDragStart => _onSoapDragStart;

@@ -3,15 +3,15 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Activates the bubbles under the soap, and raises an event when enough of the pet is covered.</summary>
+/// <summary>Shows the foam bubbles under the soap, and raises an event when enough of the pet is covered.</summary>
 public sealed class SoapingManager(FoamView foam) : IInitializable
 {
     private const float BubbleBrushSize = 0.8f;
 
-    /// <summary>The share of sensor bubbles (0 to 1) that must be active to finish soaping.</summary>
+    /// <summary>Soaping is finished when more than this fraction of the sensor bubbles is shown.</summary>
     private const float SoapingThreshold = 0.8f;
 
-    /// <summary>Bounds of the sensor bubbles in world units. They cover where players rub, not the tub, the top of the head or the outline.</summary>
+    /// <summary>Bounds, in world units, of the sensor bubbles: those that count towards Progress. The tub, the top of the head and the body's edges are left out.</summary>
     private const float SensorBottom = 1.4f, SensorTop = 4.8f, SensorHalfWidth = 2.7f;
 
     private readonly InvokableEvent _onSoaping = new();
@@ -21,13 +21,13 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
     public Event OnSoaping => _onSoaping;
     public Event OnSoapingFinished => _onSoapingFinished;
 
-    /// <summary>The share of sensor bubbles that are active, from 0 to 1.</summary>
+    /// <summary>The fraction of the sensor bubbles that are shown, from 0 to 1.</summary>
     public float Progress => _sensorBubbles.Count(bubble => bubble.IsActive) / (float)_sensorBubbles.Length;
 
     public void Initialize() =>
         _sensorBubbles = [.. foam.BubbleViews.Where(bubble => bubble.Position is { Y: > SensorBottom and < SensorTop, X: > -SensorHalfWidth and < SensorHalfWidth })];
 
-    /// <summary>Activates the bubbles around a world position, ignoring z.</summary>
+    /// <summary>Shows the bubbles around a world position, ignoring z.</summary>
     public void AddBubble(Vector3 place, SoapConfig soap)
     {
         _onSoaping.Invoke();

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 /// </summary>
 public sealed class LevelView : Graphic
 {
-    /// <summary>Sprite size relative to a slot: 1.25 for the texture's margin, 1.02 because bubbles are slightly wider than their slots.</summary>
+    /// <summary>Sprite size in slot widths. The factor 1.25 allows for the texture's margin; 1.02 makes a bubble slightly wider than its slot.</summary>
     private const float PictureSize = 1.25f * 1.02f;
 
     private const float BlinkRate = 10, BlinkTime = 0.14f;

@@ -56,7 +56,7 @@ public sealed class GroupsSelectionControl : ILevelControl
             _slotsQueue.Add(slot);
     }
 
-    /// <summary>Selects the slot, keeps the selected slots adjacent to it, and completes the triangle on the side nearest to the pointer.</summary>
+    /// <summary>Selects a triangle of three slots: this one, its neighbours that were already selected, and then the neighbours nearest to the pointer.</summary>
     private void Select(LevelGridSlot slot, Vector2 place)
     {
         _selectedSlots = [slot, .. _selectedSlots.Where(slot.Neighbors.Contains)];

@@ -5,10 +5,10 @@ namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 /// <summary>Half of the large egg's foil: three strips that roll down from the top.</summary>
 public sealed class FoilSide
 {
-    /// <summary>The progress, from 0 to 1, at which the foil has come off.</summary>
+    /// <summary>The peeling progress, from 0 to 1, at which the foil counts as removed.</summary>
     public const float Off = 0.75f;
 
-    /// <summary>How far the outer strips lag behind the middle one, as a fraction of the peel.</summary>
+    /// <summary>How far the outer strips lag behind the middle one, in peeling progress (0 to 1).</summary>
     private const float Lag = 0.06f;
 
     private readonly MeshRenderer[] _strips;

@@ -68,7 +68,7 @@ public sealed class GetChestState(
         eggsRoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
     }
 
-    /// <summary>Shows an offer for the first customization item among the level rewards, or else, if no eggs are left, the offer for that case.</summary>
+    /// <summary>Shows the shop offer for the first wardrobe item among the queued rewards. Without such an item, shows the OpenAllEggs offer if no eggs are left.</summary>
     private Task Offer()
     {
         var garment = levelsRewardsService.Rewards.SelectMany(level => level.Rewards).OfType<CustomizationLevelReward>().FirstOrDefault();

@@ -2,12 +2,12 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Plank.States;
 
-/// <summary>On average one plank in Frequency grows with a random speed multiplier from this range.</summary>
+/// <summary>On average, one in every Frequency planks has its growth speed multiplied by a random factor from MinMultiplier to MaxMultiplier.</summary>
 public sealed record StrapGameSettings(float MinMultiplier, float MaxMultiplier, int Frequency);
 
 /// <summary>
-/// One tap starts the plank growing; a second tap stops it, but only at a length that lands. Without that tap it grows too long. After a pause it waits for a new
-/// tap, so that the player has time to aim again.
+/// One tap starts the plank growing; a second tap stops it, but only if it would land on the next roof. Without that tap it grows too long. After a pause the plank
+/// waits for a new tap, so that the player has time to aim again.
 /// </summary>
 public sealed class PlankStrapState(
     MiniGamePlankStateMachine machine, PressablePanel panel, StrapController straps, PlankGameplayManager gameplay, PlankScoreCalculator scores,
@@ -59,7 +59,7 @@ public sealed class PlankStrapState(
     {
         audio.Stop(PlankMusicType.PlankExtrude);
         var (score, praise) = Judge();
-        // the very first roof can't be missed
+        // until the first roof is reached, a plank that would miss is reset for another try
         if (straps.Instance.Size <= MinimalSize || score <= 0 && progress.BuildingCounter == 0)
         {
             straps.Instance.ResetStrap();

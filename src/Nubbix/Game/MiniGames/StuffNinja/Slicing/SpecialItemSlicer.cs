@@ -21,7 +21,7 @@ public sealed class SpecialItemSlicer(
     {
         _targetItem = item;
         item.WholeView.IsHeld = true;
-        // pausing the slicer also keeps a second clock from starting
+        // pausing the slicing also keeps the player from triggering a second alarm clock
         (_slicing.IsPaused, pace.Own) = (true, SlowMotion);
         pointer.OnPointerMove.AddListener(HandlePointerMove);
         _signals.Fire(new SpecialItemStartSignal(item));

@@ -28,7 +28,7 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
             return;
         _activePointerId = pointer.Id;
         _blade.Lift(camera.ScreenRay(pointer.Path[0]));
-        // in a slow frame the pointer may have moved far already
+        // at a low frame rate, the pointer may already have moved in the frame in which it went down
         if (pointer.Path.Count > 1)
             Move(pointer);
     }

@@ -14,5 +14,5 @@ public sealed record ThrowStepData(SpawnPoint SpawnPoint, TargetPoint TargetPoin
     public PreferredLayerDepth Depth { get; init; }
 }
 
-/// <summary>A delay in seconds. It gets shorter with every completed stage.</summary>
+/// <summary>A delay in seconds. It gets shorter with every completed throw sequence.</summary>
 public sealed record DelayStepData(float Delay) : StageStepData;

@@ -3,7 +3,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 /// <summary>Runs the throw sequences one after another, at increasing speed.</summary>
 public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor throws, Random random, TimeScale pace, Clock clock, Waits waits)
 {
-    /// <summary>Speed increase per completed stage, as a fraction of the initial speed.</summary>
+    /// <summary>Speed increase per completed throw sequence, as a fraction of the initial speed.</summary>
     private const float SpeedUpPerStage = 0.025f;
 
     private bool _isRunning = true;

@@ -6,7 +6,7 @@ public abstract class StagesSetConfig
     public abstract StageConfig Next(Random random);
 }
 
-/// <summary>Returns its stages in order, then continues with another set.</summary>
+/// <summary>Returns its throw sequences in order, then continues with another set.</summary>
 public sealed class LinearStagesSetConfig(StagesSetConfig nextSet, params IReadOnlyList<StageConfig> set) : StagesSetConfig
 {
     private int _next;
@@ -14,7 +14,7 @@ public sealed class LinearStagesSetConfig(StagesSetConfig nextSet, params IReadO
     public override StageConfig Next(Random random) => _next < set.Count ? set[_next++] : nextSet.Next(random);
 }
 
-/// <summary>Returns its stages in random order, each once per cycle.</summary>
+/// <summary>Returns its throw sequences in random order, each once per cycle.</summary>
 public sealed class LoopedStagesSetConfig(params IReadOnlyList<StageConfig> set) : StagesSetConfig
 {
     private readonly List<StageConfig> _unused = [];

@@ -4,13 +4,13 @@ using static Nubbix.Game.MiniGames.StuffNinja.TargetPoint;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>The throw sequences of a round: single items, pairs, the first burr, the first clock, and then random sequences.</summary>
+/// <summary>The throw sequences of a round: single items, pairs, the first burr (dangerous item), the first alarm clock (special item), and then random sequences.</summary>
 public static class StuffNinjaStages
 {
     /// <summary>Delays in seconds: within a volley, between volleys (short and long), and in the opening stages for beginners.</summary>
     private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.4f), LongRest = new(2), Look = new(3);
 
-    /// <summary>Creates the sets anew for each round, because they keep their position.</summary>
+    /// <summary>Creates new sets for each round, because a set remembers which of its sequences it has already returned.</summary>
     public static StagesSetConfig All() => new LinearStagesSetConfig(Looped(),
         new(Throw(Center, TopCenter) with { ItemId = "donut" }, Look, Throw(Left, TopCenter), Look, Throw(Right, TopCenter), Look),
         new(Throw(Left, TopLeft), Rest, Throw(Right, TopRight), Look, Throw(Center, TopLeft), Beat, Throw(Center, TopRight), Look),
