@@ -31,7 +31,7 @@ public sealed class MiniGameOverlay : DataBindingView
     {
         BindData(_progress.GetScore, CountTo);
         BindData(() => _screens.Current is null, SetUncovered);
-        // a screen covers the whole game once it has fully appeared, so the cameras can be disabled
+        // disable the cameras only once the covering screen has fully appeared, as the game shows through until then
         BindData(() => _screens.Current is { HasAppeared: true }, SetCamerasHidden);
     }
 

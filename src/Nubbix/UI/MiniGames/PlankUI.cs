@@ -33,7 +33,7 @@ public sealed class PlankUI : Component, IStartGameHandler
     public required MinigameProgressBar ProgressBar { get; init; }
     public required RectNode TapToStart { get; init; }
 
-    /// <summary>Hidden unless the debug panel shows it: its video grants nothing.</summary>
+    /// <summary>A "watch a video" button that grants nothing. Hidden unless turned on in the debug panel.</summary>
     public RectNode ButtonReward { get; } = TextButton.Template("Reward", "reward/watch", Look.Mood);
 
     private int FirstSize => (int)_remoteConfig.GetValue("firstBoxSpawn").LongValue + 1;
@@ -72,7 +72,7 @@ public sealed class PlankUI : Component, IStartGameHandler
         _audioManager.TryPlay(sound);
     }
 
-    /// <summary>Shows the row of rulers. Each landed plank uses up one.</summary>
+    /// <summary>Shows a row of ruler icons, of which each landed plank uses up one. Only the debug panel calls this.</summary>
     public void ActivateRulerComponent() => _rulerComponent.Node.IsActive = true;
     public void DeactivateRulerComponent() => _rulerComponent.Node.IsActive = false;
 

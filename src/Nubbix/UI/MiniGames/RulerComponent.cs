@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A row of three rulers that are used up one by one. It is full again each time it is shown.</summary>
+/// <summary>The plank game's counter of three uses, drawn as ruler icons. It is full again each time it is shown.</summary>
 public sealed class RulerComponent : Component
 {
     private const int Count = 3;

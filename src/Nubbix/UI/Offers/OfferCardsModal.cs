@@ -5,7 +5,7 @@ using Nubbix.UI.Subscription;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Shows the two stand-alone offer cards, for the debug panel. Each leads to the screen that sells what it shows.</summary>
+/// <summary>Previews the garment offer card and the subscription offer card, for the debug panel. Each card opens the screen that sells its goods.</summary>
 public sealed class OfferCardsModal : DefaultModal
 {
     private readonly ExclusiveOffer _garment = new();

@@ -66,7 +66,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         Cross.IsActive = true;
     }
 
-    /// <summary>Buys or earns an offer; false if that was cancelled or failed. <see cref="ShowReceived"/> shows the rewards.</summary>
+    /// <summary>Takes an offer, by purchase or by video; false if that was cancelled or failed. Call <see cref="ShowReceived"/> to show the rewards.</summary>
     protected async Task<bool> TryReceive(string offerId, string placement, params IFeatureArgs[] args)
     {
         if (!CanBuy)
@@ -82,7 +82,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         }
     }
 
-    /// <summary>Calls TryReceive between a started signal and a completed signal that carries the result.</summary>
+    /// <summary>Fires the signal <paramref name="started"/>, calls TryReceive, then fires the signal that <paramref name="completed"/> creates from the result.</summary>
     protected async Task<bool> TryBuy<TStarted, TCompleted>(TStarted started, Func<bool, TCompleted> completed, string offerId, string placement, params IFeatureArgs[] args)
         where TStarted : notnull where TCompleted : notnull
     {
@@ -94,14 +94,14 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         return isSuccess;
     }
 
-    /// <summary>Covers the screen with a spinner from the first signal until the second.</summary>
+    /// <summary>Covers the screen with a spinner from a TStarted signal until a TCompleted signal.</summary>
     protected void ShowLoaderBetween<TStarted, TCompleted>()
     {
         Signals.Subscribe<TStarted>(ShowLoader, Lifetime);
         Signals.Subscribe<TCompleted>(HideLoader, Lifetime);
     }
 
-    /// <summary>Replaces the screen with the received rewards. The awaited result becomes true after the player has seen them.</summary>
+    /// <summary>Replaces this screen with the reward screen. Code that awaits this screen gets true once the player has seen the rewards.</summary>
     protected async Task ShowReceived()
     {
         _isReceived = true;

@@ -16,7 +16,7 @@ public static partial class OldPrice
     {
         return product is null ? null : Number().Replace(product.PriceText, number => (PriceOf(number.Value) * (decimal)multiplier).ToString("F2", CultureInfo.InvariantCulture));
 
-        // the practice store's price is 0, so read the amount from its price text
+        // the practice store (the built-in simulated store) reports a price of 0, so read the amount from the price text
         decimal PriceOf(string named) => product.Price == 0 && decimal.TryParse(named, CultureInfo.InvariantCulture, out var price) ? price : product.Price;
     }
 

@@ -103,7 +103,7 @@ public sealed class SetModal : OfferScreen
         return card;
     }
 
-    /// <summary>Builds the item count heading from the offer's first feature.</summary>
+    /// <summary>Builds the heading with the number of items, which is the value of the offer's first entry in Features.</summary>
     private static RectNode Count(Container scope, string offerId, float size, float width)
     {
         var features = scope.Resolve<IOffersService>().GetOfferById(offerId).Features;

@@ -20,7 +20,7 @@ public sealed class BalloonPresent : Component
     private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
     private const float ComesAfter = 2, PopTime = 0.6f, FallTime = 0.9f, LiesFor = 5;
 
-    /// <summary>Scale of the balloon: small enough to fit between the header, the side panel and the raised pet of the bathroom.</summary>
+    /// <summary>Scale of the balloon: small enough to fit between the header, the side panel and the pet, which stands higher in the bathroom.</summary>
     private const float FullScale = 0.82f;
 
     private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396), Gone = new(-174, 1100);
@@ -124,7 +124,7 @@ public sealed class BalloonPresent : Component
         var end = Clock.Time + RiseTime + HoverTime + LeaveTime;
         await Waits.Until(() => _tapped is not null || !IsCaredFor || Clock.Time > end);
         _attention.Rest(this);
-        // no cooldown for a flight that the player missed on another screen, so it repeats on their return
+        // start the cooldown only if the player is still here; if they left for another screen, the flight repeats when they return
         if (IsCaredFor && _stackNavigator.Front is VivarokScreen)
             _cooldown.Begin();
         if (_tapped is not null)
@@ -136,7 +136,7 @@ public sealed class BalloonPresent : Component
         Hide();
     }
 
-    /// <summary>Starts the flight. It ends by itself, because lower-priority prompts wait for it.</summary>
+    /// <summary>Starts the flight. Its duration is limited, because it blocks lower-priority prompts until it ends.</summary>
     private void Rise()
     {
         _tapped = null;

@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Presents;
 
-/// <summary>A toast for a filled need, with the progress towards the egg for filling all needs.</summary>
+/// <summary>A toast shown when one of the pet's needs is filled. It shows the progress towards the egg that is earned by filling all needs.</summary>
 public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal filled) : Toast
 {
     private readonly CountBar _bar = new(new Vector2(308, 34), Look.Track, Look.Energy) { Part = 0 };
@@ -26,7 +26,7 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
             toast._bar.Template().In(-3, -20), new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true }).Sized(112, 112).In(213, 8));
     }
 
-    /// <summary>Dismisses the toast when its reward is no longer in progress, as once it has been given.</summary>
+    /// <summary>Dismisses the toast once the player is no longer working towards the egg, for example because it has been given.</summary>
     protected override void OnUpdate()
     {
         if (!_reward.IsUnderWay && !IsLeaving)

@@ -7,7 +7,10 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.RateUs;
 
-/// <summary>Asks for a rating once: after the first session, after a configured number of actions, and when the player is idle.</summary>
+/// <summary>
+/// Asks for a rating once, never in the first session. It waits for a configured number of care screen switches or visits to the games list, then until the player
+/// is idle.
+/// </summary>
 public sealed class RateUsPresenterService(
     IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, QuietMoment quiet,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Waits waits)

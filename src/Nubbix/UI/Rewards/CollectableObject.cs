@@ -56,7 +56,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         return title;
     }
 
-    /// <summary>Creates the title: name and count for identical gifts; for mixed ones, the text of otherKey with the count.</summary>
+    /// <summary>Creates the title. Identical gifts show their name and count; mixed gifts show the localized text <paramref name="otherKey"/> with the count.</summary>
     protected RectNode CountedTitle(string name, string otherKey) => Title(AreAlike ? "reward/several" : otherKey, new { name, count = Gifts.Count });
 
     protected static RectNode Title(RewardView view) => Title(view.NameKey, view.Tokens);

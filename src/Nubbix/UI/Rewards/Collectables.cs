@@ -18,7 +18,7 @@ public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : Co
     public override RectNode Template() => Build(CountedTitle(name, "reward/soaps"), "reward/splash");
 }
 
-/// <summary>Reward card for substances (foods in jelly). Its title names a single one, and counts several.</summary>
+/// <summary>Reward card for substances (foods in jelly). Its title is the name if there is one substance, or the count if there are several.</summary>
 public sealed class SubstanceCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "substance";

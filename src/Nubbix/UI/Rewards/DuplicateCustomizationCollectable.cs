@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Reward card for a garment that the player already owns, with its substitute. An item of an outfit comes in a box and then turns into the substitute.</summary>
+/// <summary>Reward card for a garment that the player already owns, and the reward given instead. A garment from an outfit comes in a box, then fades into that reward.</summary>
 public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item, IReadOnlyList<string> substitutes, string names) : BoxedCollectable(gift)
 {
     private const float FadeTime = 0.5f;
@@ -35,7 +35,7 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
     {
         await Unpack(chest, showsTitle: false);
         _customization.MarkUnwatchedItem(item.Id);
-        // an owned garment must not count as new for the tasks
+        // tasks that count new garments must not count one that the player already owns
         _customization.ForceUnlock(item, isNewItem: !_customization.IsItemOwned(item));
         await Waits.Delay(RecognitionTime);
         _ = Tweens.Fade(_item, 0, FadeTime);

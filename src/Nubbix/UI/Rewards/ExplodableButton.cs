@@ -6,7 +6,7 @@ namespace Nubbix.UI.Rewards;
 /// <summary>A box that wobbles until it is tapped. Then it shakes, and bursts.</summary>
 public sealed class ExplodableButton : Component
 {
-    /// <summary>Log lines for the robot tests, which can't see the box.</summary>
+    /// <summary>Log messages that the robot tests read to follow the box's state, as they can't see it.</summary>
     public const string ShownMessage = "A gift box is shown", TappedMessage = "The gift box is tapped";
 
     private const float Size = 300;

@@ -46,7 +46,7 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, Quie
 
     private void Fly(RectNode picture, Node place, float delay)
     {
-        // a scene change may have destroyed its screen
+        // a scene change may have destroyed the screen that holds the picture
         if (picture.IsDestroyed)
             return;
         var (start, goal) = (picture.WorldPosition, place.WorldPosition);

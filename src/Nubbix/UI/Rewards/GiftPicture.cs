@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>The picture on a reward card: one item, or a pile of up to three that prefers different kinds.</summary>
+/// <summary>The picture on a reward card: one item, or a pile of up to three items, of different kinds where possible.</summary>
 public static class GiftPicture
 {
     private static readonly (Vector2 Place, float Size, float Lean)[] Pair = [(new(-76, 34), 0.76f, 8), (new(76, -30), 0.76f, -8)];

@@ -17,7 +17,7 @@ public sealed class Gifts(
         return quiet.Interrupt(PromptPriority.Wish, async () =>
         {
             await Show();
-            // retry if a scene change closed the screen early
+            // false makes Interrupt try again: rewards are still queued if a scene change closed the screen early
             return !queue.HasRewards;
         });
     }
@@ -27,10 +27,10 @@ public sealed class Gifts(
         var top = offers.Current is null ? screens : offers;
         if (insteadOf is not null && top.Current == insteadOf)
             return top.ReplaceWith<PresenterScreen>().GetPresenterAwaiter();
-        // another screen covers it, so close it separately: the player must not return to it
+        // insteadOf isn't the top screen, so it can't be replaced; close it, so that the player doesn't return to it
         if (insteadOf is not null)
             _ = insteadOf.Navigator.CreateCloseRequest(insteadOf);
-        // an open reward screen also shows rewards queued later
+        // reuse an open reward screen: it also shows rewards that were queued after it opened
         if (top.Current is PresenterScreen open)
             return open.GetPresenterAwaiter();
         return queue.HasRewards ? top.Push<PresenterScreen>().GetPresenterAwaiter() : Task.CompletedTask;

@@ -11,7 +11,7 @@ public interface ICanBePresented
     void Present();
     void Hide();
 
-    /// <summary>Marks the card as collected. With force, it was closed without the player collecting it.</summary>
+    /// <summary>Marks the card as collected. force means that the card was closed without the player collecting it.</summary>
     void MarkAsPresented(bool force);
 
     bool IsPresented { get; }

@@ -32,7 +32,7 @@ public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomization
     protected override void OnWake()
     {
         base.OnWake();
-        // the presenter grants the garment after it has shown the card
+        // check ownership now, as the reward screen grants the garment right after it shows this card
         _wasOwned = _customizationService.IsItemOwned(Item);
         _watchAd.Get<Button>()!.Clicked += () => Waits.Forget(HandleWatchButton);
     }

@@ -9,7 +9,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
     public IReadOnlyList<CollectableObject> GetOrderedCollectables(LevelRewards rewards)
     {
         var groups = rewards.Rewards.Select(Show).OfType<Gift>().GroupBy(gift => gift.Reward.Type).ToList();
-        // experience is shown last; without experience, clothes are
+        // experience is shown last; if there is none, wardrobe items are shown last
         SwapWithLast(groups, RewardType.Customization);
         SwapWithLast(groups, RewardType.Experience);
         return [.. groups.SelectMany(group => Cards(group.Key, [.. group]))];

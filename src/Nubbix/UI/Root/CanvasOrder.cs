@@ -6,7 +6,7 @@ public static class CanvasOrder
     /// <summary>The board of a 2D mini game.</summary>
     public const int Board = -1;
 
-    /// <summary>A game's own displays, below its buttons.</summary>
+    /// <summary>A mini game's own status displays, drawn below its buttons.</summary>
     public const int Play = 1;
 
     /// <summary>Dims the 3D scene but not the UI.</summary>

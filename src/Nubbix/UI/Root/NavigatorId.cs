@@ -22,6 +22,6 @@ public static class NavigatorId
     /// <summary>Above the input lock, so that an advert shown during a scene change can be closed.</summary>
     public const string RootAdverts = "RootAdvertsNavigator";
 
-    /// <summary>The loader must not wait for an alert, so it has its own queue above all others.</summary>
+    /// <summary>The loading spinner's own queue, drawn above all others, so that the spinner never waits for an alert to close.</summary>
     public const string RootLoader = "RootLoaderNavigator";
 }

@@ -4,7 +4,7 @@ namespace Nubbix.UI;
 
 /// <summary>
 /// Delays automatic popups, such as a level-up, a gift or an offer, until the player is idle. Shows one at a time, and
-/// never during a touch, a play with the pet, a scene change or another modal.
+/// never while a pointer is pressed, the player is playing with the pet, the scene is changing or another modal is open.
 /// </summary>
 public sealed class QuietMoment(
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
@@ -18,8 +18,8 @@ public sealed class QuietMoment(
     private bool _isShowing;
 
     /// <summary>
-    /// Waits for an idle moment and calls show. Repeats while show returns false, as when a scene change closed the popup unseen. A low-priority popup also waits
-    /// for lessons.
+    /// Waits until the player is idle and calls <paramref name="show"/>. Tries again if that returns false, for example because a scene change closed the popup
+    /// before it was seen. A low-priority popup also waits for tutorial lessons to end.
     /// </summary>
     public async Task Interrupt(PromptPriority priority, Func<Task<bool>> show)
     {
@@ -39,11 +39,11 @@ public sealed class QuietMoment(
         }
     }
 
-    /// <summary>Blocks popups until the same caller calls Release. For activities without a screen of their own, such as a play with the pet.</summary>
+    /// <summary>Blocks popups until the same caller calls Release. For activities without a screen of their own, such as playing with the pet.</summary>
     public void Hold(object caller) => _holders.Add(caller);
     public void Release(object caller) => _holders.Remove(caller);
 
-    /// <summary>Whether a popup of this priority may be shown now. The UI lock covers scene changes.</summary>
+    /// <summary>Whether a popup of this priority may be shown now. Scene changes need no check of their own, as they lock the UI.</summary>
     public bool IsFreeFor(PromptPriority priority) =>
         !_isShowing && _holders.Count == 0 && !locker.IsActive && input.Pointers.Count == 0 && clock.Time - _lastTouch >= IdleSeconds
         && screens.Current is not (BootstrapUIScreen or PresenterScreen)

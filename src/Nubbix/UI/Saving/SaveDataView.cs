@@ -7,7 +7,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Saving;
 
-/// <summary>View of one save: a summary card, and its pet for the stage that all cards share.</summary>
+/// <summary>View of one save: a summary card and the save's pet. The pets of all cards are rendered in one shared 3D scene.</summary>
 internal sealed class SaveDataView
 {
     private const float Width = 328, Height = 562;

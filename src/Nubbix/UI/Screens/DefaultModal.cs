@@ -102,7 +102,7 @@ public class DefaultModal : QueueScreen
 
     protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);
 
-    /// <summary>Shows the cross after a timeout if there is no other button, so that a waiting modal can't block the player and the queue forever.</summary>
+    /// <summary>Shows the close cross after a timeout if there is no other button, so that the modal can't block the player and the modals queued after it forever.</summary>
     private async Task ShowCrossAfterTimeout()
     {
         await Waits.Delay(CrossTimeoutSeconds);

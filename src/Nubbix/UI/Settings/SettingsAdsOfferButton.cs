@@ -4,7 +4,7 @@ using Nubbix.UI.Shop;
 
 namespace Nubbix.UI;
 
-/// <summary>Opens the settings. On request it turns into an offer for "No adverts" for a few seconds.</summary>
+/// <summary>The button that opens the settings. ShowNoAdsButton turns it into an offer for "No adverts" for a few seconds.</summary>
 public sealed class SettingsAdsOfferButton : Component
 {
     private const float FadeTime = 0.2f, PulseTime = 0.3f, PulsePause = 0.5f, PulseScale = 1.3f;

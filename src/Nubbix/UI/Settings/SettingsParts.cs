@@ -15,5 +15,5 @@ public sealed record SettingsSwitch(string Name, string TextKey, string Icon, Co
     }
 }
 
-/// <summary>A button row below the settings' switches, registered in the same way. Hidden if IsWanted returns false.</summary>
+/// <summary>A button row below the settings' switches, which an installer adds with container.Value(new SettingsRow(…)). Hidden if IsWanted returns false.</summary>
 public sealed record SettingsRow(string Name, string TitleKey, string StoryKey, Func<RectNode> Picture, Func<bool> IsWanted, Func<Task> Press);

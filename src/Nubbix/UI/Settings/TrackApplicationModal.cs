@@ -3,7 +3,10 @@ using Nubbix.UI.Debug;
 
 namespace Nubbix.UI;
 
-/// <summary>The question before a system's tracking prompt. A desktop has no such prompt: only the debug panel shows it, and both buttons just close it.</summary>
+/// <summary>
+/// Asks about tracking ahead of the operating system's own permission prompt. Desktops have no such prompt, so only the debug panel opens this modal, and both
+/// buttons just close it.
+/// </summary>
 public sealed class TrackApplicationModal : DefaultModal
 {
     public static RectNode Template()

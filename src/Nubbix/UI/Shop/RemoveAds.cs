@@ -34,7 +34,7 @@ public sealed class RemoveAds : ShopSection
     }
 }
 
-/// <summary>Shop card that turns off adverts for one day per video. Once used it stays until the shop closes, so that more days can be added.</summary>
+/// <summary>Shop card that turns off adverts for one day per video watched. Once used, it stays visible until the shop closes, so that more days can be added.</summary>
 public sealed class TempAds : ShopSection
 {
     [Inject] private readonly IAdsMonetizationService _ads = null!;

@@ -96,7 +96,7 @@ public sealed class AgeAlert : DefaultModal
             _result.TrySetResult(true);
             return;
         }
-        // not a plausible year, such as a day and month
+        // the digits aren't a plausible year of birth, for example because the player typed a day and a month
         _noYear.IsActive = age is < 0 or > Oldest;
         _askGrownUp.IsActive = !_noYear.IsActive;
         ShakePopup();

@@ -6,13 +6,16 @@ namespace Nubbix.UI.Store;
 
 public enum StoreAnswer { NotNow, Buy, PayLater, Decline, OwnAlready }
 
-/// <summary>The practice store's confirmation sheet, where every purchase is confirmed. It slides up over the screen that started the purchase.</summary>
+/// <summary>
+/// The sheet on which the player confirms each purchase in the practice store (the built-in simulated store). It slides up over the screen that started the
+/// purchase.
+/// </summary>
 public sealed class StoreSheet : QueueScreen
 {
     private const float Duration = 0.35f;
     private const float Below = -900;
 
-    /// <summary>Seconds for which "Buy" is disabled, as it may appear under the second click of a slow double click on a price.</summary>
+    /// <summary>Seconds for which "Buy" is disabled at first, so that the second click of a double click on a price button can't confirm the purchase.</summary>
     private const float BuyDelay = 1;
 
     private static readonly Color Lilac = Color.Hex("A893E8");

@@ -16,7 +16,7 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
     private static readonly HatConfig Nightcap = new("nightcap") { PrefabReference = "models/props/nightcap" };
     private static readonly (float X, float Y, float Size)[] Stars = [(70, 130, 34), (180, 60, 24), (640, 260, 38), (54, 330, 26), (130, 470, 30), (610, 440, 24)];
 
-    /// <summary>Loop: the pet yawns, dozes off and wakes with a start.</summary>
+    /// <summary>Looping animation: the pet yawns, dozes off and wakes with a start.</summary>
     private static readonly AnimationClip<Dial> Yawning = new("Yawning", 6, (pose, t) =>
     {
         var yawn = Hold(t, 0.4f, 1.6f, 3, 4);

@@ -3,7 +3,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>A subscription page with an advert button. As the play wall, shown when the pet is too tired to play, a video lets the player into the game.</summary>
+/// <summary>
+/// A subscription page with an advert button. It also serves as the "play wall": the page that blocks a mini game when the pet is too tired, where watching a video
+/// lets the player play anyway.
+/// </summary>
 public abstract class PlayWallSub : SubPageVariant
 {
     private const string IS_PLAY_WALL_ID = "PlayWallSub/IS_PLAY_WALL_ID";

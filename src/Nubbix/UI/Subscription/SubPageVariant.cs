@@ -11,7 +11,7 @@ namespace Nubbix.UI.Subscription;
 /// <summary>Base class of the subscription page layouts. One product is selected, and the button buys it.</summary>
 public abstract class SubPageVariant : Component
 {
-    /// <summary>Loop: the pet looks happily into the parcel.</summary>
+    /// <summary>Looping animation: the pet looks happily into the parcel.</summary>
     private static readonly AnimationClip<Dial> Delight = new("Delight", 4, (pose, t) =>
     {
         (pose[Dial.Smile], pose[Dial.MouthWide], pose[Dial.CheeksUp], pose[Dial.Brows], pose[Dial.FeelersUp]) = (1, 0.3f, 0.7f, 0.9f, 0.8f);
@@ -32,7 +32,7 @@ public abstract class SubPageVariant : Component
     protected Label NearText { get; } = new() { Size = 26, Font = Font.Body, Color = Pieces.Soft, Fits = true };
     protected FeaturesBlock Amounts { get; } = new();
 
-    /// <summary>Extra arguments for the offer's features.</summary>
+    /// <summary>Extra arguments passed with the purchase, for delivering the offer's goods.</summary>
     protected virtual IFeatureArgs[] Args => [];
 
     /// <summary>The page's footer.</summary>
@@ -65,7 +65,7 @@ public abstract class SubPageVariant : Component
     protected string WithPrice(string text, SubscriptionProductSettings product) =>
         text.Replace("{0}", InApp.GetSafeProductPriceString(Offers.GetOfferById(product.OfferId).ProductId), StringComparison.Ordinal);
 
-    /// <summary>Returns the configured text with the price filled in, or the localized text of key if that is empty or invalid.</summary>
+    /// <summary>Returns the configured text with the price filled in. If that text is empty or invalid, returns the localized text for <paramref name="key"/>.</summary>
     protected string Word(string? configured, string key) =>
         string.IsNullOrEmpty(configured) || !SubscriptionPages.IsText(configured) ? Texts.Get(key) : WithPrice(configured, Settings.Products[0]);
 

@@ -13,7 +13,10 @@ public readonly record struct SubModalPurchaseCompleted(bool IsSuccess);
 public readonly record struct SubModalRestoreStarted;
 public readonly record struct SubModalRestoreCompleted;
 
-/// <summary>Offers the daily parcel subscription on one of several page variants. Awaiting it gives true if the player subscribed or passed the play wall another way.</summary>
+/// <summary>
+/// Offers the daily parcel subscription on one of several page variants. Awaiting it gives true if the player subscribed, or got past the play wall (see
+/// PlayWallSub) without subscribing.
+/// </summary>
 public sealed class SubscriptionModal : OfferScreen
 {
     private const string Placement = "SubscriptionModal/PLACEMENT", Override = "SubscriptionModal/VariantOverride";
@@ -78,7 +81,7 @@ public sealed class SubscriptionModal : OfferScreen
             _modals.Enqueue<RestoredModal>();
     }
 
-    /// <summary>Closes with true: the player has what they came for, without a purchase on this page.</summary>
+    /// <summary>Closes with the result true although nothing was bought here, for example after a video that lets the player into a game.</summary>
     public void Pass() => base.Leave(isTaken: true);
 
     public void Close() => Leave(isTaken: false);

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Chooses the next subscription page variant. Invalid variants and those with unsold products are skipped in favour of a default.</summary>
+/// <summary>Chooses the next subscription page variant. A default replaces a variant that is invalid or has a product that the store doesn't sell.</summary>
 public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISavingService saving, IOffersService offers, IInAppService inApp)
 {
     /// <summary>Page factories by their ScreenType name in the config.</summary>

@@ -56,7 +56,7 @@ public sealed class MainScreen : FadingStackScreen
         action.Navigate(_tabNavigator);
     }
 
-    /// <summary>Returns to the pet's tab, unless the current tab has its own scene (pet, egg room or garden).</summary>
+    /// <summary>Returns to the pet's tab. Does nothing on the tabs of the pet, the egg room and the garden, which have their own scenes.</summary>
     public void GoBack()
     {
         if (Front is not (VivarokScreen or EggRoomScreen or GardenScreen))

@@ -67,7 +67,7 @@ public sealed class VivarokTabBadge : BaseTabBadge
     protected override bool Check() => MiniGamesBanner.UrgentNeed(_propertiesService) is not null;
 }
 
-/// <summary>Shown while no other tab's badge is active.</summary>
+/// <summary>The games tab's badge, shown while no other tab's badge is active.</summary>
 public sealed class GamesTabBadge : BaseTabBadge
 {
     public IReadOnlyList<BaseTabBadge> OtherTabBadges { get; set; } = [];
@@ -94,7 +94,7 @@ public sealed class GardenTabBadge : BaseTabBadge
 
     public bool ShouldShowBubble() => _energy.HasAny && NeedsTending();
 
-    /// <summary>Without garden energy the badge keeps its state.</summary>
+    /// <summary>While the player has no garden energy, the badge stays as it was, shown or hidden.</summary>
     protected override bool Check() => _energy.HasAny ? NeedsTending() : IsActive;
 
     private bool NeedsTending()

@@ -66,7 +66,7 @@ public sealed class GameTaskView : DataBindingView
     {
         PlayButton.Get<Button>()!.Clicked += () => Waits.Forget(Command.Create<PlayGameTask>(Container, AssignedTask!).Execute());
         ClaimButton.Get<Button>()!.Clicked += () => Waits.Forget(Claim);
-        // a claim may reach the last level, where tasks bring no experience
+        // claiming a task may take the player to the top level, where tasks give no experience
         BindData(() => _tasks.TaskXP, amount => _experience.Amount = amount);
         _signals.Subscribe<GameTaskUpdatedSignal>(updated =>
         {
@@ -112,7 +112,7 @@ public sealed class GameTaskView : DataBindingView
         await Waits.Await(_tweens.ScaleTo(_check, 1, 0.25f).Ease(Ease.OutBack).Ended);
     }
 
-    /// <summary>Slides the card between positions from -1 to 1. At either end it is half its width aside and fully transparent.</summary>
+    /// <summary>Slides the card sideways. Position 0 is at rest; at -1 and 1 the card is shifted by half its width and fully transparent.</summary>
     private Task Slide(float from, float to)
     {
         _tweens.Kill(this);

@@ -30,7 +30,7 @@ public sealed class GameTasksButton : DataBindingView
 
     private void Follow()
     {
-        // without the tab bar the header holds the need gauges and has no room; the side panel opens the tasks then
+        // this button is used only with the tab bar; without it the need gauges fill the header, and the side panel opens the tasks
         if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial || _remoteConfig?.GetValue("useBottomTabbar").BoolValue != true)
             return;
         Button.Get<Button>()!.Clicked += () => tasks.TrackTaskEvent("button_pressed");

@@ -9,7 +9,7 @@ namespace Nubbix.UI.Tasks;
 /// <summary>Shows today's tasks, their rewards and the progress to the next level.</summary>
 public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    /// <summary>Seconds that claimed tasks stay before new ones replace them, and seconds between the cards.</summary>
+    /// <summary>Delays in seconds: before new tasks replace the claimed ones, and between one card's animation and the next.</summary>
     private const float ReplaceDelay = 1.1f, PauseBetweenCards = 0.1f;
 
     private const int MostTasks = 3;

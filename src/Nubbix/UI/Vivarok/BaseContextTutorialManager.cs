@@ -7,8 +7,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>
-/// Introduces the pet's needs one by one: the next gauge appears when the previous need's lessons are done, and an arrow button
-/// with a hand opens it. The bubble beside the pet shows the same need at the same time.
+/// Introduces the pet's needs one by one. When a need's lessons are done, the next need's gauge appears, and the tutorial hand points at an arrow button that opens
+/// its care screen. The bubble beside the pet suggests that need too.
 /// </summary>
 public sealed class BaseContextTutorialManager(
     HelpingHand hand, BottomPanel bottomPanel, Header header, InfoBubblePanel bubble, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
@@ -22,7 +22,7 @@ public sealed class BaseContextTutorialManager(
         new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
     ];
 
-    /// <summary>Offset of the fingertip that leaves the picture visible.</summary>
+    /// <summary>Offset of the tutorial hand's fingertip from its target, in UI units, so that the hand doesn't hide the target's picture.</summary>
     private static readonly Vector2 Edge = new(-14, -32);
 
     private readonly Surface _arrowFace = new() { Radius = 32 };

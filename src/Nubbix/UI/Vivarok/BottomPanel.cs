@@ -64,7 +64,7 @@ public sealed class BottomPanel : DataBindingView
         BindData(() => Row.Children.Count(entry => entry.IsActive), Grow);
     }
 
-    /// <summary>Marks the initial context, for which no change signal is fired.</summary>
+    /// <summary>Highlights the gauge of the care screen that is open at the start, as no change signal is fired for it.</summary>
     protected override void OnStart()
     {
         if (_contextControlSystem.CurrentContext is { } current)

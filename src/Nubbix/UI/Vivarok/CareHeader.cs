@@ -10,8 +10,8 @@ public sealed class CareHeader(
     private HeaderSetup? _shown;
 
     /// <summary>
-    /// Builds the home's header setup. The needs are in the header unless the bottom panel shows them; the egg counter doesn't fit beside
-    /// both them and a close button. Level and egg counter are hidden during the main tutorial.
+    /// Builds the home's header setup. The need gauges are in the header unless the bottom panel shows them. The egg counter is hidden if the header has both the
+    /// gauges and a close button, for lack of room. Level and egg counter are hidden during the main tutorial.
     /// </summary>
     public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null, CloseSign? sign = null)
     {

@@ -9,7 +9,7 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The root screen of the pet's home. It is empty: the care screens are drawn below it, over the pet.</summary>
+/// <summary>The root screen of the pet's home. It has no content of its own: the care screens are on a lower layer, between it and the pet.</summary>
 public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMainScreenActivationListener
 {
     [Inject] private readonly SignalBus _signals = null!;
@@ -33,7 +33,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMa
 
     public void OnMainScreenActivation()
     {
-        // its tab may finish fading in while the tabs are already being closed
+        // check that this screen is still in front: its tab may finish fading in while the tab screen is already closing
         if (_screens.Front == this && !_scenes.IsLoaded(HomeScene.Name) && !_travel.IsUnderWay)
             Waits.Forget(_travel.GoTo(HomeScene.Name));
     }

@@ -7,7 +7,7 @@ public sealed class CameraAdjuster : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>The camera's orthographic size at the screen's aspect ratio (9:16), in world units.</summary>
+    /// <summary>The orthographic size that the camera has at an aspect ratio of 9:16, in world units.</summary>
     public float TargetSize { get; private set; } = 8.5f;
 
     private Camera Camera => Node.Get<Camera>()!;

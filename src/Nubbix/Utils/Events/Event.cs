@@ -8,7 +8,7 @@ public class Event
 {
     private protected Action? Listeners { get; private set; }
 
-    /// <summary>Subscribes a listener. One that may end before the event's owner passes its lifetime, and is unsubscribed when that ends.</summary>
+    /// <summary>Subscribes a listener. If the listener may end before the event's owner does, pass its lifetime: it is unsubscribed when that ends.</summary>
     public void AddListener(Action? listener, Lifetime? life = null)
     {
         Listeners += listener;

@@ -12,7 +12,7 @@ public class MonoObjectsPool<TObject, TObjectParams>(
         creator, new MonoSpawner<TObject>(), new MonoDespawner<TObject>(), preInstantiatedItems, initialSize, initialParams)
     where TObject : Component;
 
-/// <summary>The world pose of a spawned object. Without a Parent it keeps its current one, or moves to the scene root if Unparent is set.</summary>
+/// <summary>The world pose and parent of a spawned object. If Parent is null, the object keeps its current parent, or moves to the scene root if Unparent is set.</summary>
 public readonly record struct MonoSpawnParams(
     Vector3 Position, Quaternion Rotation, bool Unparent = false, Node? Parent = null, bool WorldPositionStays = true);
 

@@ -128,7 +128,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         return button;
     }
 
-    /// <summary>Queues the rewards for the next start if the window is closed on this screen.</summary>
+    /// <summary>If the game quits on this screen, queues the rewards so that they are given at the next launch.</summary>
     private void KeepRewards()
     {
         if (!_areRewardsGiven)
@@ -146,7 +146,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     private void PlayAgain() => Leave(_onRestart);
 
-    /// <summary>Gives the rewards and raises the event. They are already visible here, so only new items get a reward card.</summary>
+    /// <summary>Gives the rewards, then raises exitEvent. This screen already shows the rewards, so only new items also get a reward card.</summary>
     private void Leave(InvokableEvent exitEvent) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _isAnswered = true;

@@ -7,7 +7,7 @@ public sealed class MiniGameRewardsPanel(IReadOnlyList<RectNode> gifts, int mult
 {
     private static readonly Vector2 Cell = new(206, 150);
 
-    /// <summary>Size and position in UI units, shared with the egg panel that is shown here first.</summary>
+    /// <summary>The panel's size and position in UI units. The egg panel, which is shown before it, uses them too.</summary>
     public static readonly Vector2 Size = new(640, 190), Place = new(0, 32);
 
     public override bool IsWanted => gifts.Count > 0;

@@ -4,7 +4,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.UI.MiniGames.StuffNinja;
 
-/// <summary>Pops up a text below a combo, and counts the hits on a ringing clock.</summary>
+/// <summary>Pops up a text in the slicing game: the size of a combo, or the number of hits on the special item, a ringing clock.</summary>
 public sealed class ComboText : Component
 {
     private const float GrowTime = 0.4f, FadeTime = 0.5f, Below = 130, Margin = 250;

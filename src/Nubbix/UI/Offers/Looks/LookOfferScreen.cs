@@ -52,21 +52,21 @@ public abstract class LookOfferScreen : OfferScreen
         _tweens.To(this, 0, 360, 24, degrees => _panel.Find("gifts/medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
     }
 
-    /// <summary>Resets the preview to what the pet wore before, or to the current outfit after a purchase.</summary>
+    /// <summary>Ends the preview: the pet wears its earlier clothes again or, after a purchase, its current ones.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();
         _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
     }
 
-    /// <summary>Ignored after a purchase: the screen then closes itself.</summary>
+    /// <summary>Closes the screen, except after a purchase, when it closes by itself.</summary>
     protected override void Leave(bool isTaken)
     {
         if (!_isBought)
             base.Leave(isTaken);
     }
 
-    /// <summary>Shows an outfit on the panel and on the pet. parts are extra elements of the subclass.</summary>
+    /// <summary>Shows an outfit on the panel and on the pet. <paramref name="parts"/> are extra UI elements that the subclass adds to the panel.</summary>
     protected void Show(ChestConfig chest, Offer offer, float priceMiddle, string? oldPrice, Timer? time, params ReadOnlySpan<IPart> parts)
     {
         (Chest, Offer) = (chest, offer);

@@ -15,7 +15,7 @@ public readonly record struct MegaPackOfferStatusUpdatedSignal(bool Enabled);
 public readonly record struct MegaPackOfferPurchaseStarted;
 public readonly record struct MegaPackOfferPurchaseCompleted(bool IsSuccess, string OfferId);
 
-/// <summary>Offers packs of several outfits. The config can list different packs for each showing.</summary>
+/// <summary>Offers packs of several outfits. The config can list different packs for the first time the offer is shown, the second time, and so on.</summary>
 public sealed class MegaPackOfferPresenter(
     ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, ISavingService saving,
     SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Clock clock)
@@ -63,7 +63,10 @@ public sealed class MegaPackOfferPresenter(
             screens.Push<CustomizationChestsSliderScreen>();
     }
 
-    /// <summary>Selects the packs for this showing. Consecutive showings without a list of their own share the common packs and their timer.</summary>
+    /// <summary>
+    /// Selects the packs for the given showing of the offer. Consecutive showings with no configured list of their own keep the default packs, and the timer runs
+    /// on.
+    /// </summary>
     private void SetUp(int showSerial)
     {
         var isLastListOver = _packs is null || ListFor(showSerial - 1) is not null;

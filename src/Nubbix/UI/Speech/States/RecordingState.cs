@@ -9,7 +9,7 @@ namespace Nubbix.UI.Speech;
 public sealed class RecordingState(
     Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, Microphone microphone, VivarokInstance vivarok, Clock clock, IRemoteConfigService remoteConfig) : AudioRepeaterState(waits)
 {
-    /// <summary>Pre-roll in analyzer blocks, as speech starts slightly before it is detected.</summary>
+    /// <summary>How much audio from before the detection is kept, in the analyzer's blocks of samples, as speech starts slightly before it is detected.</summary>
     private const int PreRollBlocks = 5;
 
     private readonly double _timeToFinishSpeech = remoteConfig.GetValue("recordAndSpeechTimeToFinishRecord").DoubleValue;
@@ -29,7 +29,7 @@ public sealed class RecordingState(
     {
         (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
         var isOver = _silence >= _timeToFinishSpeech || _time >= _maxAudioSize;
-        // start the pitch shift halfway through the silence, so that it is ready when the silence ends
+        // start the pitch shift halfway through the silence that ends a recording, so that playback can begin without a delay
         if (isOver || _silence >= _timeToFinishSpeech / 2)
             _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position), remoteConfig.GetValue("audioMixerPichData").DoubleValue);
         if (isOver)

@@ -41,7 +41,7 @@ public sealed class BubbleTriggerHandler(
 
     public void SetEnabled(bool status) => (_isEnabled, _tapped) = (status, null);
 
-    /// <summary>Tells the monitor that the player followed the suggestion. The bubble stays hidden until the activity or the context changes.</summary>
+    /// <summary>Reports that the player tapped the suggested activity. The bubble stays hidden until the activity or the context changes.</summary>
     public void BubbleClicked()
     {
         _tapped = Activity;
@@ -57,7 +57,7 @@ public sealed class BubbleTriggerHandler(
             _pauseEnd = clock.Time + Pause;
     }
 
-    /// <summary>A context change also ends the activity, as when the player leaves during a wash.</summary>
+    /// <summary>Clears the busy and tapped states, as a context change also ends the care in progress, for example when the player leaves during a wash.</summary>
     private void OnContextChanged() => (_isContextActivated, _tapped) = (false, null);
 
     private static ContextType? ContextOf(GameActivityType activity) => activity switch

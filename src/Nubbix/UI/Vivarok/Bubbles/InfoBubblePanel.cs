@@ -73,7 +73,7 @@ public sealed class InfoBubblePanel : Component
         _trigger.BubbleClicked();
         _current?.HandleContentClick();
         Track("pressed");
-        // no activity change will hide a random bubble, so hide it here
+        // a bubble from ShowRandomBubble belongs to no suggested activity, so no change of activity will hide it
         if (_activity == GameActivityType.None)
             Waits.Forget(Hide);
     }

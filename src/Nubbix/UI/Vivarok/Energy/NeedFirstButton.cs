@@ -22,7 +22,7 @@ public sealed class NeedFirstButton : Component
 
     private void Show(PropertyLevelRequireSignal required)
     {
-        // a tired pet that refuses a touch asks for sleep, and the lamp is already on this screen
+        // no button if the unmet need is energy: this is already the sleep screen
         if (required.Property.Type == PropertyType.Energy)
             return;
         Hide();

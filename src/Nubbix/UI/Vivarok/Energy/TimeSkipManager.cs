@@ -19,7 +19,7 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
 
-    /// <summary>Requests the interstitial also if the player leaves before the first skip.</summary>
+    /// <summary>If the player leaves before their first skip, requests the interstitial advert that would have followed it.</summary>
     public void Dispose()
     {
         if (!tutorial.IsStepCompleted(TutorialStep.TimeSkip))

@@ -24,7 +24,7 @@ public sealed class FeedingTutorialManager(
         hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth);
         var satiety = properties.PropertiesSet.Get<SatietyProperty>()!.Level;
         satiety.AddOnChangeListener(HandlePropertyChange, life);
-        // check at once: the player may have left last time while the pet was still chewing
+        // the pet may already be full, if the player left this screen while it was still chewing
         HandlePropertyChange(satiety.Value, 0);
     }
 

@@ -10,7 +10,10 @@ public interface IGameActivityHighlighter
     Event<bool> OnStatusChange { get; }
 }
 
-/// <summary>Enables graphics while all positive and none of the negative availability checkers, given by type, report available.</summary>
+/// <summary>
+/// Shows highlight graphics while every activity checker in positiveCheckers reports "available" and none in NegativeCheckers does. Checkers are identified by
+/// their type.
+/// </summary>
 public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IReadOnlyList<Graphic> activeObjects) : Component, IGameActivityHighlighter
 {
     private readonly InvokableEvent<bool> _onStatusChange = new();

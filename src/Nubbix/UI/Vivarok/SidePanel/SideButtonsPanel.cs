@@ -80,7 +80,7 @@ public sealed class SideButtonsPanel : DataBindingView
             { Anchor = new Vector2(0, 0.86f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
     }
 
-    /// <summary>Whether the panel currently extends down to a button at the left edge, which must then be hidden.</summary>
+    /// <summary>Whether the panel currently extends down far enough to overlap the given button at the screen's left edge. Such a button must be hidden.</summary>
     public bool Reaches(RectNode button) => Rect.MiddleOnScreen.Y - Rect.Size.Y / 2 <= button.MiddleOnScreen.Y + button.Size.Y / 2;
 
     public void Open() => SetStatus(true, animated: true);
