@@ -14,10 +14,10 @@ public sealed class AudioAnalyzer : ITickable
     /// <summary>A signal this many dB above the noise floor always passes the energy test, however quiet the microphone is.</summary>
     private const float EnergyMarginDb = 20;
 
-    /// <summary>A tone counts if it is at least this many dB above the noise floor, and at most this many below the total energy.</summary>
+    /// <summary>The strongest tone indicates speech if it is at least this many dB above the noise floor, and at most this many dB below the total energy.</summary>
     private const float ToneMarginDb = 12;
 
-    /// <summary>Lower limit of the energy in dB. Microphones with a noise gate go far below it.</summary>
+    /// <summary>The measured energy is clamped to at least this many dB, because microphones with a noise gate report far lower values in silence.</summary>
     private const float MinEnergyDb = -80;
 
     private readonly Microphone _microphone;
@@ -29,7 +29,7 @@ public sealed class AudioAnalyzer : ITickable
     private bool _isAnalyze;
     private long _heard;
 
-    // the noise floor's flatness, and the totals of the current half second, which replaces the noise floor if it is quieter
+    // the noise floor's spectral flatness; then the energy sum and lowest flatness of the current half second, which becomes the noise floor if it is quieter
     private float _flatness, _energySum, _leastFlatness;
     private int _noiseSampleCounter;
 

@@ -10,10 +10,12 @@ public static class HumanVoice
     private const int MinHz = 55, MaxHz = 500;
     private const int Hop = Rate / 100, Window = Rate / 75;
 
-    /// <summary>Pitch change that counts as a glide, in semitones per 40 ms.</summary>
+    /// <summary>The range of pitch change that counts as a glide, in semitones per 40 ms.</summary>
     private const double SmallestGlide = 0.2, LargestGlide = 3;
 
-    /// <summary>Fraction of the loud frames that must glide. A single shouted word is just above it, and some melodies just below.</summary>
+    /// <summary>
+    /// Minimum fraction of the loud frames whose pitch must glide for a sound to be speech. A single shouted word is just above it, and some melodies just below.
+    /// </summary>
     private const float MinGlideFraction = 0.15f;
 
     /// <summary>Minimum normalized autocorrelation for a frame to have a pitch.</summary>
@@ -60,13 +62,13 @@ public static class HumanVoice
         var (best, period) = (MinCorrelation, 0);
         for (var lag = Rate / MaxHz; lag <= Rate / MinHz; lag++)
         {
-            // twice the period correlates equally well, so a longer lag must be clearly better
+            // a lag of twice the true period correlates equally well, so accept a longer lag only if it is clearly better
             if (Autocorrelation(sound, lag) is var correlation && correlation > best + (period > 0 ? 0.02f : 0))
                 (best, period) = (correlation, lag);
         }
         if (period == 0)
             return 0;
-        // parabolic interpolation gives the period between samples
+        // parabolic interpolation refines the period to a fraction of a sample
         var (before, after) = (Autocorrelation(sound, period - 1), Autocorrelation(sound, period + 1));
         return Rate / (period + Math.Clamp((before - after) / 2 / (before - 2 * best + after - 1e-9), -0.5, 0.5));
     }

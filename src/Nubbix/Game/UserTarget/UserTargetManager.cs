@@ -3,7 +3,10 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.UserTarget;
 
-/// <summary>Moves the pet's gaze target towards the newest provider that has a target, or back to its rest position.</summary>
+/// <summary>
+/// Moves the pet's gaze target to the position given by the highest-priority provider that has one, or else to its rest position. The newest provider ranks
+/// highest.
+/// </summary>
 public sealed class UserTargetManager(Node targetTransform, float targetSpeed, Clock clock) : ITickable
 {
     private readonly List<IUserTargetProvider> _targetProviders = [];

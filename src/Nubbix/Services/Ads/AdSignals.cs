@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Ads;
 
-// Show is fired before a full-screen ad and Shown after it, even if nothing was shown. In between, the game is muted and ignores the microphone.
+// A "...ShowSignal" is fired before a full-screen ad and its "...ShownSignal" after it, even if nothing was shown. In between, the game is muted and ignores the microphone.
 
 public readonly record struct InterstitialShowSignal;
 public readonly record struct InterstitialShownSignal;

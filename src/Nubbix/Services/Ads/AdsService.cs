@@ -9,8 +9,8 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Ads;
 
 /// <summary>
-/// Shows ads and enforces the cooldown between interstitials, which depends on how many were shown; a purchase counts as one. Cooldowns use monotonic time, so
-/// changing the system clock has no effect.
+/// Shows ads and enforces the cooldown between interstitials. Its length depends on how many interstitials were shown, and a purchase counts as a shown
+/// interstitial. Cooldowns use monotonic time, so changing the system clock has no effect.
 /// </summary>
 public sealed class AdsService(
     MediationAdsAdapter adapter, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, SignalBus signals, Clock clock, Log log)

@@ -17,7 +17,7 @@ public sealed record AdInfo(string AdUnitId, string NetworkName, string Creative
     /// <summary>Whether the revenue is exact or an estimate.</summary>
     public string RevenuePrecision { get; init; } = "";
 
-    /// <summary>The demand-side platform through which the advertiser bought the ad.</summary>
+    /// <summary>The name of the demand-side platform (DSP): the service through which the advertiser bought the ad.</summary>
     public string DspName { get; init; } = "";
 
     public AdWaterfall Waterfall { get; init; } = AdWaterfall.None;
@@ -25,7 +25,7 @@ public sealed record AdInfo(string AdUnitId, string NetworkName, string Creative
 
 public sealed record AdError(int Code, string Message)
 {
-    /// <summary>The error reported by the underlying network, as opposed to the mediation layer.</summary>
+    /// <summary>The error code of the ad network that was asked for the ad. Code, in contrast, comes from the mediation layer, which chooses among the networks.</summary>
     public int MediatedNetworkErrorCode { get; init; }
     public string MediatedNetworkErrorMessage { get; init; } = "";
 
@@ -41,7 +41,7 @@ public sealed record AdWaterfall(string Name, params IReadOnlyList<AdNetworkResp
     public override string ToString() => Responses.Count == 0 ? Name : $"{Name}: {string.Join(", ", Responses.Select(response => $"{response.NetworkName} {response.AdLoadState}"))}";
 }
 
-/// <summary>The response of one network in a waterfall. Credentials is JSON that names the placement at that network.</summary>
+/// <summary>One network's answer to a request for an ad. Credentials is JSON that names the placement at that network.</summary>
 public sealed record AdNetworkResponse(string NetworkName, string AdLoadState, long LatencyMillis, string Credentials = "{}");
 
 /// <summary>An ad provider. It holds one loaded ad per format, and may raise Reported on any thread.</summary>

@@ -15,7 +15,7 @@ public sealed class Session(Preferences preferences, Engine.Calendar calendar, A
     /// <summary>False after a restart in the same window, which continues the session.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>Starts the session. Returns the cohort parameters in the very first session, otherwise null.</summary>
+    /// <summary>Starts the session. In the player's very first session it returns the cohort parameters, which say when they began to play; otherwise null.</summary>
     public IReadOnlyDictionary<string, object>? Initialize()
     {
         var today = calendar.Today();

@@ -20,7 +20,7 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
     public DeviceProps DeviceProps => deviceProps;
     public UserProps UserProps => userProps;
 
-    /// <summary>Seconds left for which a request may delay startup.</summary>
+    /// <summary>The seconds that remain of StartupBudgetSeconds: how much longer startup may wait for a request.</summary>
     public double SecondsLeft => Math.Max(0, StartupBudgetSeconds - (clock.SinceStart - _start).TotalSeconds);
 
     /// <summary>Merges the device and user properties; user properties take precedence.</summary>

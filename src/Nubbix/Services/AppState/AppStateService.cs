@@ -23,7 +23,7 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
 
     public Task<bool> TestNetworkConnection(int timeout) => network.TestActualConnection(timeout);
 
-    /// <summary>The first result is the initial state, not a change, so it fires no signal.</summary>
+    /// <summary>Starts watching the connection. The first test only sets the initial state, so it fires no change signal.</summary>
     private async Task WatchNetwork()
     {
         HasNetworkConnection = network.IsConnected;

@@ -15,7 +15,7 @@ public sealed class AssetsService(Content content, Waits waits, Log log) : IAsse
         return (Task<AssetContainer<T>>)entry.Loading;
     }
 
-    /// <summary>Releases one reference. The asset is unloaded with the last one, unless instances of it still exist.</summary>
+    /// <summary>Releases one reference. The asset is unloaded when the last reference is released, unless instances of it still exist.</summary>
     public void ReleaseContainer<T>(AssetContainer<T> container) where T : class
     {
         if (!_containers.TryGetValue((typeof(T), container.Reference), out var entry) || !entry.Gave(container))

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Services.Customization;
 /// <summary>A wardrobe item with its rarity, access type and display names.</summary>
 public sealed record Garment(BaseCustomizationItemConfig Item, RarityType Rarity, CustomizationAccessType Access, string FullName, string ShortName)
 {
-    /// <summary>The same garment with each word of its full name capitalised.</summary>
+    /// <summary>Returns a copy with each word of the full name capitalised.</summary>
     public Garment ValidateNames() => this with { FullName = Capitalise(FullName) };
 
     public Garment ValidateShortNames() => this with { ShortName = Capitalise(ShortName) };
@@ -20,7 +20,7 @@ public sealed record Wardrobe(IReadOnlyList<Garment> Garments, IReadOnlyList<Che
     public CustomizationsItemsSetConfig Items { get; } = new([.. Garments.Select(garment => garment.Item)]);
     public CustomizationsChestsSetConfig Chests { get; } = new(Looks);
 
-    /// <summary>Creates a fresh copy, because access types can change at run time.</summary>
+    /// <summary>Creates a new table of each item's access type on every call, because access types can change at run time.</summary>
     public CustomizationItemsAccessSetConfig CreateAccessSet() =>
         new(Garments.Select(garment => new CustomizationItemAccessConfig(garment.Item.Id, garment.Access)));
 }

@@ -13,7 +13,7 @@ public sealed class ExperienceService(
     private const float MaxXPPerLevel = 800;
     private const int LastLevel = 25;
 
-    // a gain that begins below the last level may lead past it
+    // a large XP gain that begins below LastLevel can carry the player one level past it
     private const int HighestLevel = LastLevel + 1;
 
     private static readonly float[] DefaultLevels = [0, 100, 200, 300, 500, 800];
@@ -33,7 +33,7 @@ public sealed class ExperienceService(
     {
         _level = saving.GetPackage(LevelKey, 0);
         _currentXP = saving.GetPackage(CurrentXPKey, 0f);
-        // only level 0 may require no XP; any other such level would be skipped at once
+        // only level 0 may require no XP; a later level that required none would be skipped at once
         _levels = remoteConfig.GetValue("levelsExperience").Parse<float[]>(levels => levels.Length > 1 && levels.Skip(1).All(xp => xp >= 1)) ?? DefaultLevels;
         _level.Item = Math.Clamp(Level, 0, HighestLevel);
         _currentXP.Item = Math.Clamp(CurrentXP, 0, TargetXP);

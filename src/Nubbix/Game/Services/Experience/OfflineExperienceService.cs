@@ -12,7 +12,7 @@ public interface IOfflineExperienceService
     void Bootstrap();
 }
 
-/// <summary>Offline XP per hour from a given level on, and the cap for one absence.</summary>
+/// <summary>The XP earned per hour away from player level LevelRequirement on, and the most XP that one absence can earn.</summary>
 public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
 
 public sealed class OfflineExperienceService(

@@ -3,7 +3,7 @@ namespace Nubbix.Game.Services.GameTasks;
 /// <summary>A task for the player. It tracks progress from Start until Dispose. Don't rename subclasses: saves and analytics use their names.</summary>
 public abstract class GameTask
 {
-    /// <summary>Upper limit of TargetCount, above any configured score. It also bounds the side present, which gives TargetCount items.</summary>
+    /// <summary>Upper limit of TargetCount, above any configured score. It also limits the size of a present that helps with a task, which holds TargetCount items.</summary>
     public const int LargestTarget = 1000;
 
     private readonly InvokableEvent<GameTask> _onUpdate = new();

@@ -32,7 +32,7 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return task;
     }
 
-    /// <summary>Prefers a type that isn't in this set, then one that wasn't in the previous set, then the highest allowed difficulty.</summary>
+    /// <summary>Picks a task of at most this difficulty. Prefers a type that hasn't been drawn yet, then one that wasn't in the previous set, then the hardest.</summary>
     private GameTask? Draw(GameTaskDifficulty difficulty, IReadOnlyList<GameTask> drawn, IReadOnlyList<GameTask> previous)
     {
         var configs = Configs.Where(config => config.Difficulty <= difficulty)

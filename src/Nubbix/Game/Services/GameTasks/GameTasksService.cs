@@ -56,7 +56,7 @@ public sealed class GameTasksService(
         }
 
         ResettingTimer.OnTimeIsUp.AddListener(Reset);
-        // an unreadable save package has been set aside and returns its default value
+        // a package that couldn't be read returns its default value, so check that the saved parts fit together
         var isValid = _tasks.Item.Count > 0 && _rewarded.Item.Count == _tasks.Item.Count && _daily.Item is not null && _resetDate.Item != DateTimeOffset.MinValue;
         if (!isValid && (_rewarded.Item.Count > 0 || _resetDate.Item != DateTimeOffset.MinValue))
             log.Warning("GameTasks: loading failed, reset to the initial state");
@@ -104,7 +104,7 @@ public sealed class GameTasksService(
 
     public bool IsTaskRewardClaimed(GameTask task) => _tasks.Item.IndexOf(task) is >= 0 and var index && _rewarded.Item[index];
 
-    /// <summary>Called by buttons every frame, so it doesn't allocate.</summary>
+    /// <summary>Avoids allocations, because buttons call it every frame.</summary>
     public int CountRewards()
     {
         var count = DailyTask.IsCompleted && !IsDailyTaskRewarded ? 1 : 0;
@@ -129,7 +129,7 @@ public sealed class GameTasksService(
     void ITickable.Tick()
     {
         ResettingTimer.Tick();
-        // the clock was set back
+        // a reset more than a day away means that the system clock was set back
         if (IsInitialized && _resetDate.Item - clock.UtcNow > LongestDay)
             StartDay();
     }

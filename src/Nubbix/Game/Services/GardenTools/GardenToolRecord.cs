@@ -62,7 +62,7 @@ public sealed class GardenToolRecord
     {
         if (!IsRefilling)
             return;
-        // the clock was set back: the refill goes on from where it was
+        // the system clock was set back: move the start date so that the remaining time stays the same
         if (now < RefillStartDate)
             RefillStartDate = now.AddSeconds(CurrentTimeToRefill - TimeToRefill * 60);
         CurrentTimeToRefill = MathF.Max(0, TimeToRefill * 60 - (float)(now - RefillStartDate).TotalSeconds);

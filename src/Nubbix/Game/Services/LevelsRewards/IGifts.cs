@@ -9,6 +9,6 @@ public interface IGifts
     /// <summary>For rewards that the player didn't ask for: shows them when the player is idle, or adds them to the open reward screen.</summary>
     Task GiveWhenFree(params IEnumerable<LevelReward> rewards);
 
-    /// <summary>Shows the rewards already queued, if any, over the open screen or in its place.</summary>
+    /// <summary>Shows the rewards already queued, if any. The reward screen replaces insteadOf if given, and otherwise appears over the open screen.</summary>
     Task Show(StackScreen? insteadOf = null);
 }

@@ -35,7 +35,7 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
 /// <summary>The rewards of one level or one day.</summary>
 public sealed record LevelRewardsConfig(List<LevelRewardConfig> Rewards)
 {
-    /// <summary>Returns the rewards before the first one whose type is not in kinds.</summary>
+    /// <summary>Returns the rewards in order, stopping at the first one whose type is not listed in the kinds parameter.</summary>
     public IReadOnlyList<LevelReward> GetRewards(Log log, params IReadOnlyList<RewardType> kinds)
     {
         var known = Rewards.TakeWhile(reward => kinds.Contains(reward.Type)).ToList();

@@ -9,7 +9,10 @@ namespace Nubbix.Game.Services.MiniGames;
 public sealed class EnergyCheck(
     IPropertiesService properties, IRemoteConfigService remoteConfig, IInAppMonetizationService offers, Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
 {
-    /// <summary>Calls play if the pet has enough energy. Otherwise it shows the play wall or a dialog, and calls play or goHome by the answer.</summary>
+    /// <summary>
+    /// Calls play if the pet has enough energy. Otherwise it shows the play wall (a purchase offer) or a dialog, and calls play or goHome depending on the player's
+    /// answer.
+    /// </summary>
     public void Pass(Action play, Action goHome)
     {
         if (properties.PropertiesSet.Get<EnergyProperty>()!.Progress * 100 > remoteConfig.GetValue("miniGamesEnergyThreshold").LongValue)
@@ -27,7 +30,10 @@ public sealed class EnergyCheck(
         question.OnGoHome.AddListener(goHome);
     }
 
-    /// <summary>Returns null if the play wall is disabled or completes at once, which means that nothing was shown (e.g. to a subscriber).</summary>
+    /// <summary>
+    /// Shows the offer for a pet that is too tired to play; the result is true if accepted. Null if that offer is disabled or nothing was shown (e.g. to a
+    /// subscriber).
+    /// </summary>
     private Task<bool>? TryShowPlayWall()
     {
         if (!remoteConfig.GetValue("playWallAtMiniGames").BoolValue)

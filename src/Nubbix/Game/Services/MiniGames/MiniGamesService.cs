@@ -36,7 +36,7 @@ public sealed class MiniGamesService(
                     _closeGames[game] = index + 1;
             }
         }
-        // unlisted games come first, as they are the newest
+        // games missing from "miniGamesOrder" come first, as they are the newest
         var order = remoteConfig.GetValue("miniGamesOrder").ParseList<MiniGameType>();
         _activeGames.AddRange(configs.AllConfigs.Select(config => config.Id).Where(IsPlayable).OrderBy(order.IndexOf));
         signals.Subscribe<MiniGameApplySignal>(Unlock);

@@ -15,8 +15,10 @@ public interface IInAppMonetizationService
 }
 
 /// <summary>
-/// The offer engine: decides whether a placement shows offers, which ones and how many in a row. Declining leads to fewer and cheaper offers, which recovers day by
-/// day. A purchase starts a cooldown. Offers that the player opens are always shown.
+/// The offer engine: decides whether a placement shows offers, which ones and how many in a row. Declining leads to fewer and cheaper offers; this wears off day by
+/// day. A purchase or an unrequested offer starts a cooldown. Offers that the player asks for ("manualPlacements") ignore the cooldown and the price tier limit,
+/// and declining them has no effect. They can still be blocked by the lists of restricted placements, or by exhaustion (offer fatigue) whose group allows 0 offers
+/// in a row.
 /// </summary>
 public sealed class InAppMonetizationService(
     IOfferPresenterFactory factory, IReadOnlyList<IOfferPresenter> presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving,
@@ -138,7 +140,10 @@ public sealed class InAppMonetizationService(
         return special is null ? (_data.CascadeStrategy, _data.CascadeInterruptionStrategy) : (special.CascadeStrategy, special.CascadeInterruptionStrategy);
     }
 
-    /// <summary>Returns the placement's offers in display order; null if no weight group or offer group matches.</summary>
+    /// <summary>
+    /// Returns the placement's offers in display order. Null if the placement has no offer groups, or if it isn't manual and no WeightGroup covers the player's
+    /// Weight.
+    /// </summary>
     private IEnumerable<OfferType>? OffersFor(OfferPlacement moment, bool isManual, CascadeStrategy order)
     {
         var player = _data.UserWeight.FirstOrDefault(group => group.MinWeight <= Weight && Weight <= group.MaxWeight);

@@ -14,7 +14,7 @@ public sealed record OfferTierWeight(string Tier = "", int Weight = 0);
 /// <summary>How much accepting an offer of this tier raises the player's weight, the score that unlocks higher price tiers.</summary>
 public sealed record TierAddWeight(string Tier = "", int AddedWeight = 0);
 
-/// <summary>The tiers shown to players whose weight is in this inclusive range.</summary>
+/// <summary>The price tiers shown to players whose weight (the score that accepting offers raises and declining lowers) is in this inclusive range.</summary>
 public sealed record WeightGroup(int MinWeight = 0, int MaxWeight = 0)
 {
     public List<string> TiersToShow { get; init; } = [];

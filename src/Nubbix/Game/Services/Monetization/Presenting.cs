@@ -39,6 +39,6 @@ public interface ISubOfferPresenter
     /// <summary>Returns null if the player is already subscribed, or during the cooldown unless ignoreTimeout is set.</summary>
     IAwaitableScreen? TryShowSubscription(string placement, bool ignoreTimeout, string variantId = "", Action<Container>? contextDecorator = null);
 
-    /// <summary>Called after each purchase of another offer.</summary>
+    /// <summary>May offer the subscription. Called after the player has bought any other offer.</summary>
     void TryShowAfterPurchase();
 }

@@ -15,13 +15,13 @@ public sealed class EnergyProperty(float initialValue) : AbstractProperty(initia
     public override PropertyType Type => PropertyType.Energy;
 }
 
-/// <summary>Cleanliness from debris stuck to the pet; 1 is clean.</summary>
+/// <summary>How free the pet is of the pieces of dirt that the player pulls off; 1 is clean.</summary>
 public sealed class CleaningProperty(float initialValue) : AbstractProperty(initialValue)
 {
     public override PropertyType Type => PropertyType.Cleaning;
 }
 
-/// <summary>Cleanliness from dirt, restored by washing; 1 is clean.</summary>
+/// <summary>How free the pet's skin is of grime, which washing removes; 1 is clean.</summary>
 public sealed class WashingProperty(float initialValue) : AbstractProperty(initialValue)
 {
     public override PropertyType Type => PropertyType.Washing;

@@ -12,7 +12,7 @@ public interface IRarityService
     RarityType GetFoodRarity(FoodType id);
     RarityType GetSoapRarity(SoapType id);
 
-    /// <summary>Pass null for the weight of an empty roll.</summary>
+    /// <summary>Returns the relative probability of rolling this rarity. Pass null for that of rolling no reward.</summary>
     float GetRarityWeight(RarityType? rarityType);
 }
 

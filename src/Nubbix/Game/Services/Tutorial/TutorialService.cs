@@ -25,7 +25,7 @@ public sealed class TutorialService(
     /// <summary>Steps whose lesson is turned off. They count as completed but aren't saved, so the lesson is still shown if it is turned on later.</summary>
     private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen];
 
-    /// <summary>Migration marker: saves from before filming existed have its first lesson wrongly marked as completed.</summary>
+    /// <summary>Migration marker. A save without it predates the video recording feature, and has that feature's first lesson wrongly marked as completed.</summary>
     private const string FilmsExist = "FilmsExist";
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
@@ -81,7 +81,7 @@ public sealed class TutorialService(
         saving.Save();
     }
 
-    /// <summary>Called every frame, so it doesn't allocate.</summary>
+    /// <summary>Avoids allocations, because it is called every frame.</summary>
     public bool IsGameFlowTutorialCompleted()
     {
         for (var i = 0; i < GameFlowSteps.Count; i++)
@@ -108,7 +108,7 @@ public sealed class TutorialService(
         return DefaultFinalStep;
     }
 
-    /// <summary>Completes the follow-up step if the game was closed between the first mini game and the return to the game list.</summary>
+    /// <summary>Completes the step for returning to the mini game list, in case the app was closed after the first mini game was opened but before that return.</summary>
     private void CatchUpOnMiniGames()
     {
         if (IsStepCompleted(TutorialStep.MiniGameOpening))

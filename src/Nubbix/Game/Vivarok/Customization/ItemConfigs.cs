@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>A wardrobe item or colour. Its references are content names of models and pictures.</summary>
+/// <summary>A wardrobe item or colour. Its "Reference" properties are the names under which its models and pictures are loaded.</summary>
 public abstract class BaseCustomizationItemConfig(string id)
 {
     public string Id => id;

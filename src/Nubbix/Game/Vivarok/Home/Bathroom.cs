@@ -6,7 +6,9 @@ namespace Nubbix.Game.Vivarok.Home;
 /// <summary>Marks a screen during which the bathroom stays visible.</summary>
 public interface IBathroomScreen;
 
-/// <summary>Replaces the living room during hygiene care. Each hygiene scene calls Enter and Leave; the bathroom stays visible between two of them.</summary>
+/// <summary>
+/// Replaces the living room during hygiene care. Each hygiene scene calls Enter and Leave; the bathroom stays visible while one such scene gives way to the next.
+/// </summary>
 public sealed class Bathroom(Node livingRoom) : Component
 {
     public const string Model = "models/room/bathroom", Mat = "models/props/bath-mat";

@@ -47,7 +47,7 @@ public static class PetEffects
         Mesh = mesh, Capacity = 1, Burst = 1, Life = 1.9f, Size = 0.75f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
     });
 
-    /// <summary>A thought bubble that contains a model; low moves the model down within the bubble.</summary>
+    /// <summary>A thought bubble that contains a model. The "low" parameter is how far the model is moved down within the bubble.</summary>
     public static Node Thought(Content content, string model, float size, float low = 0)
     {
         var thing = content.Load<Model>($"models/{model}").Build("Thing", castsShadow: false);

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Expression weights that apply on top of any animation. "Tiered" is the weight for looking tired.</summary>
+/// <summary>Facial expressions whose strength (weight) can be set on top of any animation. "Tiered" means tired.</summary>
 public enum BlendType { Happy, Sad, Hungry, Tiered, OpenMouth, CloseMouth }
 
 public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock clock)
@@ -16,7 +16,7 @@ public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock
         animator.SetFloat(Names[(int)type], value);
     }
 
-    /// <summary>The curve maps the elapsed share of the duration to the share of the change. A cancelled animation leaves the weight where it is.</summary>
+    /// <summary>Animates an expression's weight. withCurve is the easing function, from elapsed time to progress (both 0 to 1). Cancelling leaves the weight where it is.</summary>
     public Task AnimateBlendWeight(BlendType type, float toValue, float duration, Func<float, float>? withCurve = null, CancellationToken cancellation = default)
     {
         var animation = new object();

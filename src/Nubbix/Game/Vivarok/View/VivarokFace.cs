@@ -79,7 +79,7 @@ public sealed class VivarokFace
             _upperLid.Follow(Turn(Vector3.UnitX, UpperLidDegrees * closed - 8 * up * (1 - closed)));
             var raisedLid = Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1);
             _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidDegrees, raisedLid)));
-            // when unused, the lower lid is shrunk into the eyeball, or it would show in a mouth that is pulled up
+            // while not raised, the lower lid is shrunk into the eyeball; otherwise it would be visible inside the mouth when the player drags the mouth upwards
             _lowerLid.Container.Scale = new Vector3(float.Lerp(0.88f, 1, Motion.Ramp(raisedLid, 0, 0.12f)));
 
             // the lashes are visible only when the eye is shut

@@ -8,7 +8,10 @@ namespace Nubbix.Game.Vivarok.View;
 /// </summary>
 public sealed class VivarokSkin
 {
-    /// <summary>Name suffix of in-between morph targets. Morphs interpolate linearly, so a limb that swings far would shrink without one.</summary>
+    /// <summary>
+    /// Name suffix of morph targets for the halfway pose. Morphs move vertices in straight lines, so without one a limb would shorten in the middle of a wide
+    /// swing.
+    /// </summary>
     private const string Halfway = "Halfway";
 
     private readonly Mesh _model;

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>The pet's model in a scene, with its animator, soft body and key points.</summary>
+/// <summary>The pet's model in a scene, with its animator, its soft body and the attachment points for effects and dirt.</summary>
 public sealed class VivarokView : Component
 {
     /// <summary>Height in mesh units below which vertices are fixed to the floor.</summary>

@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Ads.Utils;
 
-/// <summary>Frequency caps for interstitials and the banner switch. Times are in seconds.</summary>
+/// <summary>The remote config's ad settings: how often interstitials may appear, and whether the banner is on. Times are in seconds.</summary>
 public sealed record ParserResult
 {
     /// <summary>Whether interstitials and banners are enabled at all.</summary>
@@ -59,7 +59,7 @@ public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavin
         List<int> Numbers(string key) => remoteConfig.GetValue(key).ParseList<int>();
     }
 
-    /// <summary>Returns the session number for ad capping. A launch starts a new session if the last one began more than this many hours ago.</summary>
+    /// <summary>Returns the session number that selects the ad frequency limits. A launch starts a new session if the last one began more than sessionLengthInHours ago.</summary>
     private int GetMonetizationSessionNumber(int sessionLengthInHours)
     {
         var (count, time) = (saving.GetPackage("lastSessionCount", 1), saving.GetPackage("lastSessionTime", DateTimeOffset.MinValue));

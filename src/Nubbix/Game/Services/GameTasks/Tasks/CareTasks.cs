@@ -75,13 +75,13 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
 
     private PropertiesSet _properties = null!;
 
-    /// <summary>A saved task with an unknown need is refused, so that its package is set aside.</summary>
+    /// <summary>Throws for an unknown need, so that a saved task list that contains one is treated as unreadable.</summary>
     public PropertyType Property { get; set => field = Enum.IsDefined(value) ? value : throw new InvalidDataException($"There is no need {value}"); }
     internal IntRange Levels { get; init; }
 
     public override void ResolveDeps(Container container) => _properties = container.Resolve<IPropertiesService>().PropertiesSet;
 
-    /// <summary>Picks a need at or below Levels.Min, and a target well above its current level.</summary>
+    /// <summary>Picks a need that is at or below Levels.Min percent, and a target well above its current level.</summary>
     public override bool TryInitializeProperties(Random random)
     {
         var low = Candidates.Where(type => PercentOf(type) <= Levels.Min).ToArray();

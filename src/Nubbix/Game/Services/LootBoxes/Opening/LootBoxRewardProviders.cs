@@ -53,7 +53,7 @@ public sealed class LootBoxCustomizationRewardProvider(
 
     private bool IsPending(string itemId) => levelsRewards.RewardConfigsQueue.Any(config => config.Type == RewardType.Customization && config.Value == itemId);
 
-    /// <summary>Picks a random food or soap. Every rarity list is equally likely; the rarity weights don't apply.</summary>
+    /// <summary>Picks a random food or soap. Foods and soaps have one list per rarity, and each list is equally likely, however rare.</summary>
     private LevelReward Substitute()
     {
         LevelReward[][] lists =

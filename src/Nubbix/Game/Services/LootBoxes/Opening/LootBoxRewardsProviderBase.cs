@@ -10,7 +10,7 @@ public abstract class LootBoxRewardsProviderBase(IRarityService rarities, Random
 
     protected IRarityService Rarities => rarities;
 
-    /// <summary>Null if the roll is empty or no reward has the rolled rarity.</summary>
+    /// <summary>Returns a random reward; null if the roll yields no rarity or no reward has the rolled rarity.</summary>
     public LevelReward? GetReward() => DrawRarity() is { } rarity ? SelectReward(rarity) : null;
 
     /// <summary>Returns a reward of the lowest rarity that has one, without a rarity roll.</summary>

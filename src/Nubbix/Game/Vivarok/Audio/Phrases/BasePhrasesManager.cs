@@ -22,7 +22,7 @@ public abstract class PhrasesManagerWithOneAudioSource(VivarokInstance instance,
     protected void PlayPhrase() => PlayPhrase(audioSource);
 }
 
-/// <summary>Selects its phrases from a pool of audio sources.</summary>
+/// <summary>Base for phrase managers that pick each phrase from a list of audio sources.</summary>
 public abstract class PhrasesManagerWithPull(VivarokInstance instance, IReadOnlyList<AudioSource> sources) : BasePhrasesManager(instance)
 {
     protected AudioSource[] Sources { get; } = [.. sources];

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Adds the happy, sad, hungry and tired blend weights to the resting pose.</summary>
+/// <summary>Adds happy, sad, hungry and tired expressions to the resting pose, each as strongly as its animator parameter says.</summary>
 public sealed class FeelingsLayer : IAnimationLayer<Dial>
 {
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)

@@ -2,7 +2,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Applies the OpenMouth and CloseMouth weights of speaking and eating. CloseMouth expires after 1.5 seconds without a change or an action.</summary>
+/// <summary>
+/// Opens and closes the mouth for speaking and eating, following the OpenMouth and CloseMouth parameters. CloseMouth is ignored once 1.5 seconds pass in which it
+/// doesn't change and no action clip plays.
+/// </summary>
 public sealed class MouthLayer : IAnimationLayer<Dial>
 {
     private const float Quickness = 20;

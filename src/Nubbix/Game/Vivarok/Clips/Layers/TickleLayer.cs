@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Adds a tickled expression while the pet is stretched or washed. It grows with the strain and fades slowly.</summary>
+/// <summary>Adds a tickled expression while the pet is stretched or washed. The expression grows with the stretching or tickling, and fades slowly.</summary>
 public sealed class TickleLayer : IAnimationLayer<Dial>
 {
     private const float Rise = 12, Fall = 2.2f, Recovery = 3;

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Tracks which key points on the pet have dirt, and picks a free one for new dirt.</summary>
+/// <summary>Tracks which attachment points on the pet's face (KeyPointType) have dirt, and picks a free one for new dirt.</summary>
 public sealed class DirtSpotPicker(Random random)
 {
     private static readonly KeyPointType[] AllowedKeyPointsTypes =
@@ -12,7 +12,7 @@ public sealed class DirtSpotPicker(Random random)
 
     public static int AllowedDirtSpotsCount => AllowedKeyPointsTypes.Length;
 
-    /// <summary>The dirt on the pet and its key points. Code that removes dirt must also remove its entry.</summary>
+    /// <summary>Maps each piece of dirt on the pet to its attachment point. Code that removes dirt must also remove its entry.</summary>
     public Dictionary<Dirt, KeyPointType> DirtDictionary { get; } = [];
 
     public KeyPointType SelectRandomSpotName()

@@ -25,7 +25,7 @@ public sealed class DirtVisualizer(
         var spot = spots.SelectRandomSpotName();
         spots.DirtDictionary[dirt] = spot;
         dirt.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, random.Range(-MathF.PI, MathF.PI));
-        // raised on the forehead, or it would intersect the brows
+        // dirt on the forehead is moved up, so that it doesn't intersect the brows
         dirt.Node.Position = spot is KeyPointType.ForeheadLeft or KeyPointType.ForeheadRight ? new Vector3(0, 0.5f, 0) : Vector3.Zero;
         View!.GetKeyPoint(spot)!.Attach(dirt.Node);
 

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Sets the tired blend weight from the energy level, and triggers occasional yawns when it is very low.</summary>
+/// <summary>Makes the pet look more tired as its energy falls, and yawn occasionally when the energy is very low.</summary>
 public sealed class EnergyVisualizer(VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, Clock clock, Random random)
     : FaceVisualizer<EnergyProperty>(vivarok, propertiesService, signalBus), ITickable
 {

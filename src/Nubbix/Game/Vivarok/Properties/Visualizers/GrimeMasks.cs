@@ -11,7 +11,7 @@ public static class GrimeMasks
 {
     private const int Size = 256, LevelsCount = 4, SplashesPerLevel = 4, DropsPerSplash = 8;
 
-    /// <summary>Distance, in drop radii, beyond which a drop's contribution is negligible.</summary>
+    /// <summary>Distance from a mud drop, in multiples of its radius, beyond which it adds almost nothing to the mud's thickness.</summary>
     private const float Influence = 3;
 
     public static IReadOnlyList<DirtMaskVariant> Create(int variants) => [.. Enumerable.Range(1, variants).Select(seed => new DirtMaskVariant([.. Levels(new Random(seed))]))];
