@@ -92,7 +92,7 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
     void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailure failure)
     {
         Notify(listener => listener.OnPurchaseFailed(product, failure));
-        // the store says it is already owned, but it isn't recorded here, for example after a profile was lost
+        // the store says the player already owns the product, but there is no local record of it, for example after a profile was lost
         if (failure.Reason == StoreFailureReason.DuplicateTransaction && product.HasReceipt && !purchases.Has(product.Id))
             Commit(product);
         else

@@ -8,7 +8,7 @@ public interface IInAppManager
     /// <summary>Opens the store, now or as soon as it is reachable, and delivers the player's permanent purchases again.</summary>
     Task Bootstrap(bool forceInitialization);
 
-    /// <summary>Starts a purchase. The task returns it, or fails with a <see cref="PurchaseFailException"/>.</summary>
+    /// <summary>Starts a purchase. The task returns the completed purchase, or fails with a <see cref="PurchaseFailException"/>.</summary>
     Task<PurchaseData> PurchaseProduct(string productId);
 
     /// <summary>Tells the store that the goods are saved, so that it stops delivering this purchase.</summary>
@@ -31,7 +31,7 @@ public interface IInAppManagerEventsListener
     void OnInitializeFailed(StoreOpeningFailure error, string message);
     void OnProcessPurchase(StoreProduct product);
 
-    /// <summary>Delivers a purchase. It counts as restored unless it was started in this session.</summary>
+    /// <summary>Delivers a purchase. isRestore is false only for the answer to a purchase that the player started in this session.</summary>
     void OnPurchaseReceive(PurchaseData purchaseData, bool isRestore);
 
     void OnPurchaseFailed(StoreProduct product, PurchaseFailure failure);

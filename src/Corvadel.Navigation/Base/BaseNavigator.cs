@@ -36,7 +36,7 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
         {
             if (change.Screen != screenToClose)
                 return;
-            // an earlier listener may already have closed it
+            // an earlier listener may already have closed the screen
             if (Current == screenToClose)
                 Back();
             EndCloseRequest(screenToClose);

@@ -2,7 +2,9 @@ namespace Corvadel.Navigation.Base;
 
 internal static class BaseNavigatorInstaller
 {
-    /// <summary>Binds a navigator under an ID. Its instances manager is bound in a private child container, so only the navigator can resolve it.</summary>
+    /// <summary>
+    /// Binds a navigator under an ID. The manager that creates and pools its screens is bound in a private child container, so only the navigator can resolve it.
+    /// </summary>
     internal static void Install<TNavigator, TInstancesManager>(Container container, string navigatorId, RectNode transformRoot)
         where TNavigator : class where TInstancesManager : class
     {

@@ -14,7 +14,7 @@ public abstract class BaseScreen : DataBindingView
     /// <summary>True once the appear transition has finished, and while no other screen covers this one.</summary>
     public bool HasAppeared { get; private set; }
 
-    /// <summary>The container for this opening of the screen. It is disposed when the screen closes.</summary>
+    /// <summary>The dependency injection container created when the screen was last opened. It is disposed when the screen closes.</summary>
     internal Container? Scope { get; set; }
 
     /// <summary>True from <see cref="OnBecameInactive"/> until the screen is uncovered, reopened or activated again.</summary>
@@ -25,14 +25,14 @@ public abstract class BaseScreen : DataBindingView
     public virtual void OnBecameActive() => ResumeBindings();
     public virtual void OnBecameInactive() => PauseBindings();
 
-    /// <summary>Makes the screen visible while the one above it closes. The next screen to open deactivates it again.</summary>
+    /// <summary>Makes this screen visible while the one above it closes. If another screen then opens on top, this one is deactivated again.</summary>
     public void Uncover()
     {
         Node.IsActive = true;
         IsInactive = false;
     }
 
-    /// <summary>A screen's bindings follow its state in the navigator, so uncovering it doesn't resume them.</summary>
+    /// <summary>Empty on purpose: a screen's data bindings resume when the navigator activates it, not as soon as it becomes visible.</summary>
     protected override void OnEnable() { }
 
     internal void Open()

@@ -41,7 +41,7 @@ public abstract class BaseScreensInstancesManager<TScreen>(Container container, 
         var template = templates.Find(typeof(T)) ?? throw new InvalidOperationException($"Cannot found screen of type: {typeof(T).FullName}");
         if (template.IsPoolable)
         {
-            // a pooled screen outlives this opening, so it must not depend on the opening's container
+            // a pooled screen is reused after it closes, so it must not depend on the container that is disposed on closing
             scope = container;
             if (contextDecorator is not null)
                 throw new InvalidOperationException($"Context decorator cannot be applied to poolable screen instance: {typeof(T).FullName}");

@@ -57,7 +57,7 @@ public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesM
     {
         var front = Current;
         _eventsProvider.HandleActiveScreenChange(front);
-        // a listener may have closed it again
+        // a listener may already have closed the new front screen
         if (front is null || front != Current)
             return;
         front.Node.IsActive = true;

@@ -18,7 +18,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
 
     public override INavigationEventsProvider<StackScreen> EventsProvider => _eventsProvider;
 
-    /// <summary>True once a nested navigator's host screen has closed. A fade that finishes later must not activate any screen.</summary>
+    /// <summary>True once the screen that contains this navigator has closed. A transition that finishes after that must not activate any screen.</summary>
     private bool HasEnded => diContainer.Lifetime.IsEnded;
 
     public override T NavigateTo<T>(Action<Container>? contextDecorator = null) => Push<T>(contextDecorator);
@@ -78,12 +78,12 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
     private void Show(StackScreen screen, StackScreen? covered = null)
     {
         screen.SetNavigator(this);
-        // above the screen it covers, but below a screen that is still fading out
+        // place the new screen above the one it covers, but below any screen that is still fading out
         screen.Node.SiblingIndex = Current is { } below ? below.Node.SiblingIndex + 1 : 0;
         screen.Open();
         _screensStack.Push(screen);
         _eventsProvider.HandleActiveScreenChange(screen);
-        // a listener may have closed it again
+        // a listener may already have closed the new screen
         if (!screen.IsOpen)
             return;
         try

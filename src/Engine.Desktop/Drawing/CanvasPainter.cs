@@ -71,7 +71,7 @@ internal sealed class CanvasPainter : IDisposable
         _gl.DeleteBuffer(_indices);
     }
 
-    /// <summary>Returns the first visible batch. An opaque full-screen render texture hides all batches before it.</summary>
+    /// <summary>Returns the index of the first batch that needs drawing. An opaque full-screen render texture hides all batches before it.</summary>
     private int FirstVisibleBatch(DrawList list)
     {
         for (var i = list.Batches.Count - 1; i > 0; i--)

@@ -5,7 +5,7 @@ internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class wh
 {
     private const double KeptSeconds = 1;
 
-    /// <summary>Minimum number of frames an entry is kept, however slow they are, as some textures are drawn only every few frames.</summary>
+    /// <summary>Minimum number of frames that an unused entry is kept, even at a very low frame rate, because some textures are drawn only every few frames.</summary>
     private const int KeptFrames = 5;
 
     private readonly Dictionary<TKey, Entry> _entries = new(ReferenceEqualityComparer.Instance);

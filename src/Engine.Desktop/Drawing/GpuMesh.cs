@@ -7,8 +7,8 @@ namespace Engine.Desktop;
 internal sealed class GpuMesh : IDisposable
 {
     /// <summary>
-    /// Meshes with more triangles than this may use a coarser level of detail (Leniency times the usual error). They cost the most to draw, and thin overlays that
-    /// need full precision have fewer triangles.
+    /// While a level of detail has more triangles than this, a coarser one may replace it, with up to Leniency times the allowed error. Such meshes cost the most
+    /// to draw. Thin overlays such as an iris, which need full precision, stay below this count.
     /// </summary>
     private const int ManyTriangles = 3000;
 
@@ -22,7 +22,7 @@ internal sealed class GpuMesh : IDisposable
     /// <summary>One index buffer per level of detail, created on first use, as distant objects never need the fine ones.</summary>
     private readonly uint[] _indices;
 
-    /// <summary>True once the mesh has been deformed. Coarse levels then crease more than their error says, so they get no leniency.</summary>
+    /// <summary>True once the mesh has been deformed. Its coarse levels of detail then deviate more than their stored error, so Leniency isn't applied.</summary>
     private bool _isDeformed;
 
     private Action? _pose;
@@ -58,7 +58,7 @@ internal sealed class GpuMesh : IDisposable
         Version = mesh.Version;
     }
 
-    /// <summary>Sets the bounds of a morphed shape. The pose callback that computes it runs only if the mesh is drawn.</summary>
+    /// <summary>Sets the bounds of a morphed mesh. The pose callback, which computes the morphed vertices, runs only if the mesh is drawn.</summary>
     public void Update(Bounds bounds, Action pose) => (Bounds, _pose) = (bounds, pose);
 
     public void Update(Vector3[] positions, Vector3[] normals)
@@ -68,7 +68,7 @@ internal sealed class GpuMesh : IDisposable
         Bounds = Bounds.Of(positions);
     }
 
-    /// <summary>Draws the coarsest level of detail within the given error, in mesh units.</summary>
+    /// <summary>Draws the coarsest level of detail that deviates from the full mesh by no more than the given error, in mesh units (but see ManyTriangles).</summary>
     public unsafe void Draw(float error)
     {
         if (_pose is { } pose)

@@ -13,7 +13,7 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
     public uint Color => _resolved.Color;
     public uint Depth => _resolved.Depth;
 
-    /// <summary>True if the camera cleared it to an opaque colour.</summary>
+    /// <summary>True if the camera cleared this target to an opaque colour.</summary>
     public bool IsOpaque { get; set; }
 
     public void Resize(int width, int height)

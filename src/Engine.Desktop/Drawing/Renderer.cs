@@ -26,10 +26,10 @@ public sealed class Renderer : IDisposable
     private readonly ShaderProgram _copy;
     private readonly ShaderProgram? _smooth;
 
-    /// <summary>The target shared by all screen cameras, so that anti-aliased edges blend with the earlier cameras' image.</summary>
+    /// <summary>The target shared by all cameras that render to the screen, so that anti-aliased edges blend with the earlier cameras' image.</summary>
     private readonly PictureTarget _picture;
 
-    /// <summary>Replaces the default framebuffer in offscreen mode, where that one doesn't follow the window's size.</summary>
+    /// <summary>Used instead of the default framebuffer in offscreen mode, where the default one isn't resized with the window.</summary>
     private readonly RenderTarget? _offscreen;
 
     private readonly List<View> _views = [];
@@ -62,7 +62,7 @@ public sealed class Renderer : IDisposable
 
     private readonly record struct View(Camera Camera, World World, int Place)
     {
-        /// <summary>True for a screen camera, or one with a background colour that renders to a screen-sized texture for the UI.</summary>
+        /// <summary>True if the camera renders to the screen, or if it has a background colour and renders to a screen-sized texture for the UI.</summary>
         public bool FillsScreen => Camera is { Target: null } or { Target.FollowsScreen: true, Background: not null };
     }
 
@@ -216,7 +216,7 @@ public sealed class Renderer : IDisposable
         Copy(picture.Color, frame);
     }
 
-    /// <summary>Collects the cameras in drawing order: those with a render texture first, then the screen cameras, each by depth.</summary>
+    /// <summary>Collects the cameras in drawing order: first those that render to a texture, then those that render to the screen, each group sorted by Camera.Depth.</summary>
     private void FindViews(Scenes scenes)
     {
         _views.Clear();

@@ -5,7 +5,10 @@ namespace Engine.Desktop;
 /// <summary>Compiles and caches shader programs, inserting the game's shader snippets into the renderer's GLSL templates.</summary>
 internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposable
 {
-    /// <summary>Seconds that an unused surface program stays cached. Each skin and pair of eyes has its own, which takes megabytes in software rendering.</summary>
+    /// <summary>
+    /// Seconds that an unused mesh shader program stays cached. Each of the pet's skins and pairs of eyes has its own program, which takes megabytes in software
+    /// rendering.
+    /// </summary>
     private const double SurfacesKept = 60;
 
     private readonly Dictionary<Shader, double> _lastUses = new(ReferenceEqualityComparer.Instance);
@@ -42,7 +45,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
         return program;
     }
 
-    /// <summary>Frees the programs of surfaces that haven't been drawn for a while.</summary>
+    /// <summary>Frees the mesh shader programs that haven't been used for a while.</summary>
     public void EndFrame(double time)
     {
         _time = time;

@@ -8,13 +8,16 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
 {
     private const int ContactSize = 64;
 
-    /// <summary>Exponential falloff of contact shadows with height, per light reach.</summary>
+    /// <summary>How fast a contact shadow fades as its caster rises: its strength is exp(-FadePerReach * height / Lighting.Reach).</summary>
     private const float FadePerReach = 12;
 
-    /// <summary>Extent of a contact shadow: sideways in map texels, and vertically in falloff lengths.</summary>
+    /// <summary>
+    /// How far a contact shadow extends from its caster: ContactBlur sideways, in shadow map texels, and FadedAway vertically, in multiples of the height over
+    /// which it fades to 1/e.
+    /// </summary>
     private const float ContactBlur = 6, FadedAway = 5;
 
-    /// <summary>Allowed level-of-detail error in map texels. The blur hides errors of this size.</summary>
+    /// <summary>How far a simplified mesh may deviate from the full one, in shadow map texels. The blur hides errors of this size.</summary>
     private const float Error = 1.4f;
 
     private readonly RenderTarget _shadow = new(gl, null, hasDepth: true);
@@ -30,7 +33,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     /// <summary>Transforms world space to the cast shadow map's clip space.</summary>
     public Matrix4x4 FromLight { get; private set; }
 
-    /// <summary>Renders both maps from the world's shadow casters, optionally filtered.</summary>
+    /// <summary>Renders both maps from the world's shadow casters. If a filter is given, only the casters that it accepts are drawn.</summary>
     public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
         _fade = FadePerReach / lighting.Reach;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Frustum culling and level-of-detail tolerance for a camera or a light. The error is a fraction of the image height.</summary>
+/// <summary>
+/// Frustum culling and level-of-detail tolerance for a camera or a light. The error is how far a simplified mesh may deviate from the full one, as a fraction of
+/// the image height.
+/// </summary>
 internal readonly struct Sight(Matrix4x4 view, Matrix4x4 projection, float error)
 {
     private readonly Matrix4x4 _toClip = view * projection;

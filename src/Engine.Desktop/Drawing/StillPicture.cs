@@ -5,17 +5,17 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Speeds up software rendering by caching the image of all static objects. Each frame adds only the moving objects and their shadows. The cached image's alpha
-/// stores the sunlight that a shadow can remove.
+/// channel stores each pixel's direct sunlight, which is taken away where a moving object's shadow falls.
 /// </summary>
 internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
-    /// <summary>Two changes less than this many frames apart count as continuous movement.</summary>
+    /// <summary>If the view or the static objects change twice within this many frames, they count as moving continuously, and the cache isn't used.</summary>
     private const int SteadyFrames = 10;
 
     /// <summary>The cached image. It is redrawn rarely, so it can afford multisampling.</summary>
     private readonly PictureTarget _picture = new(gl, samples: 4);
 
-    /// <summary>A copy with alpha 1 that each frame starts from, so that the stored sunlight isn't mistaken for opacity.</summary>
+    /// <summary>A copy of the cached image with alpha 1. Each frame starts from it, so that the sunlight stored in the original's alpha isn't mistaken for opacity.</summary>
     private readonly PictureTarget _opaque = new(gl, samples: 0);
     private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
@@ -27,7 +27,10 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
 
     public Stillness Stillness { get; } = new(shaders);
 
-    /// <summary>Call once per frame. Returns whether to use the cache: not while the view keeps changing, as rebuilding it costs more than one frame saves.</summary>
+    /// <summary>
+    /// Call once per frame. Returns whether to use the cached image. It isn't used while the view keeps changing, as rebuilding it every frame is slower than
+    /// drawing without it.
+    /// </summary>
     public bool IsUsable(World world, Camera camera, PictureTarget picture)
     {
         Stillness.Watch(world);
@@ -39,7 +42,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         return wanted == _drawn || !_moves;
     }
 
-    /// <summary>Draws the cached image, rebuilding it if necessary, and then the moving objects. Adds their screen regions to moving.</summary>
+    /// <summary>Draws the cached image, rebuilding it if necessary, and then the moving objects. Adds their screen regions to <paramref name="moving"/>.</summary>
     public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter, Patches moving)
     {
         Matrix4x4.Invert(camera.View * GlDepth.Of(WorldPainter.Projection(camera)), out var toWorld);

@@ -6,7 +6,10 @@ namespace Engine.Desktop;
 /// <summary>Renders a world through one camera into the current target.</summary>
 internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
 {
-    /// <summary>Allowed level-of-detail error as a fraction of the image height. It is under a pixel, so that thin overlays such as an iris stay above their surface.</summary>
+    /// <summary>
+    /// How far a simplified mesh may deviate from the full one, as a fraction of the image height. It is less than a pixel, so that a thin overlay such as an iris
+    /// doesn't sink into the mesh beneath it.
+    /// </summary>
     private const float Error = 1 / 1400f;
 
     private readonly List<DrawItem> _opaque = [];
@@ -28,7 +31,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         shadows.Draw(world, Lighting, kept?.Moves);
     }
 
-    /// <summary>Renders all visible objects, and adds their screen regions to drawn.</summary>
+    /// <summary>Renders all visible objects, and adds their screen regions to <paramref name="drawn"/>.</summary>
     public void Draw(World world, Camera camera, Patches drawn) => Draw(world, camera, shadows, null, drawn);
 
     public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, kept.Rests, null);

@@ -30,7 +30,7 @@ public sealed class DesktopHost : IDisposable
         var log = new Log();
         log.Written += _log.Write;
         _notices = new SystemNotices(log);
-        // a second instance throws here, before a window opens
+        // if the game is already running with this data folder, this throws before a window opens
         _folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
         StartSystem(options);
 

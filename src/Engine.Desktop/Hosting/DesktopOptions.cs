@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 public sealed record DesktopOptions(string Title)
 {
-    /// <summary>Content names of the window's icon in several sizes.</summary>
+    /// <summary>Asset names of the window's icon, one for each size.</summary>
     public IReadOnlyList<string> Icons { get; init; } = [];
 
     /// <summary>The folder for the player's files and the log. If null, nothing is saved.</summary>
@@ -11,7 +11,7 @@ public sealed record DesktopOptions(string Title)
     /// <summary>Renders without a display, for tests and tools.</summary>
     public bool IsOffscreen { get; init; }
 
-    /// <summary>Rendering quality. If null, it is chosen by the graphics driver.</summary>
+    /// <summary>Rendering quality. If null, it is chosen to suit the graphics driver.</summary>
     public Quality? Quality { get; init; }
 
     /// <summary>Window size. If null, it is fitted to the screen.</summary>

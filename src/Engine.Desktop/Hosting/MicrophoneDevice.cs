@@ -4,7 +4,10 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Feeds the system's microphone to the game. It is open only while in use and for 15 seconds after, because opening it makes a headset switch audio modes.</summary>
+/// <summary>
+/// Feeds the system's microphone to the game. The device is open while in use and for 15 seconds after, to avoid frequent reopening: opening it makes a headset
+/// switch audio modes.
+/// </summary>
 internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
 {
     private static readonly TimeSpan CloseDelay = TimeSpan.FromSeconds(15);

@@ -17,7 +17,7 @@ internal static partial class ScreenSaver
             return;
         }
         SDL_EnableScreenSaver();
-        // without a desktop screen saver service, SDL suspends the X server's screen saver and never resumes it
+        // resume the X server's screen saver directly: on a desktop without a screen saver service, SDL suspends it and never resumes it
         if (window.X11Display != 0 && NativeLibrary.TryLoad(X11Extension, out _))
             SuspendOnX11(window.X11Display, 0);
     }

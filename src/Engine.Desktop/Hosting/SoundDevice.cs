@@ -28,7 +28,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             EnsurePulseAudioSink();
         _isSystemReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         Open();
-        // SDL also reports the initial devices as added; they need no second attempt
+        // SDL also sends "added" events for the devices present at start-up; drop them, as Open has just tried those devices
         SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
     }
 

@@ -86,7 +86,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
                 Game.SetFocus(change == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                // resizing moves the game's image under the pointers, so end their presses
+                // resizing moves the game's image under the mouse or fingers, so release all pressed pointers
                 Game.Input.ReleaseAll();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:

@@ -32,10 +32,10 @@ internal sealed partial class SystemNotices(Log log)
         SDL_DestroyProperties(properties);
     }
 
-    /// <summary>Escapes the text, which Linux desktops parse as markup (unlike the title).</summary>
+    /// <summary>Escapes a notification's body, which Linux desktops parse as markup. The title needs no escaping.</summary>
     private static string Escape(string text) => text.Replace("&", "&amp;").Replace("<", "&lt;");
 
-    // missing from the C# binding
+    // imported here because SDL's C# binding lacks this function
     [LibraryImport("SDL3", EntryPoint = "SDL_ShowNotificationWithProperties")]
     private static partial uint ShowNotification(SDL_PropertiesID properties);
 }

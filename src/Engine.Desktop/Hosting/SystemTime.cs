@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The system clocks. Stopwatch doesn't count sleep on Linux and macOS, so there it uses a native clock that does.</summary>
+/// <summary>The system clocks. On Linux and macOS, Stopwatch stops while the computer sleeps, so a native clock that keeps counting is used there.</summary>
 internal sealed partial class SystemTime : ITimeSource
 {
     private const int LinuxBootTime = 7;

@@ -14,8 +14,8 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     private readonly List<string> _triggers = [];
 
     /// <summary>
-    /// The layer that triggers control. The first matching transition is used. If there are no transitions, a trigger starts the clip of the same name, or stops
-    /// the current clip if there is no such clip.
+    /// The layer whose clips are started by triggers, using the first matching transition. If the animator has no transitions, a trigger starts the clip of the
+    /// same name, or stops the current clip if there is no such clip.
     /// </summary>
     public required ClipLayer<T> Actions { get; init; }
     public IReadOnlyList<Transition> Transitions { get; init; } = [];
@@ -72,7 +72,7 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
             layer.Apply(Pose, this, delta);
     }
 
-    /// <summary>Raises a clip event, unless the clip's layer is hidden by a playing action.</summary>
+    /// <summary>Raises a clip event. While the Actions layer plays a clip, events from the other layers are dropped.</summary>
     internal void RaiseEvent(ClipLayer<T> layer, string name)
     {
         if (layer == Actions || Actions.Current is null)

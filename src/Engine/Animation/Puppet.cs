@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Shows a model and applies an animator's pose to its parts, on the scene's time scale. Links map dials to parts, and several may affect one part. Links to
-/// missing parts are ignored, so related models can share one set of links.
+/// Shows a model and applies an animator's pose to its parts, on the scene's time scale. A link maps a dial (one channel of the pose) to a part, and a part may
+/// have several links. Links to missing parts are ignored, so related models can share one set of links.
 /// </summary>
 public sealed class Puppet<T>(Model model, Animator<T> animator) : Component where T : struct, Enum
 {
@@ -24,8 +24,8 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
     public float Pace { get; set; } = 1;
 
     /// <summary>
-    /// Links a dial to a part's transform. At value 1 it adds the offset, the rotation (degrees about x, y and z) and the scale. The part "Figure"
-    /// is the whole model.
+    /// Links a dial to a part's transform: the offset, rotation (degrees about x, y and z) and scale are added to the part in proportion to the dial's value. The
+    /// part "Figure" is the whole model.
     /// </summary>
     public Puppet<T> Link(T dial, string part, Vector3 offset = default, Vector3 rotation = default, Vector3 scale = default)
     {

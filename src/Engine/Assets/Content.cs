@@ -13,13 +13,13 @@ public sealed class Content : IDisposable
     /// <summary>Creates the root instance. With loadsInBackground, async loads run on a background thread; without it they are synchronous, which keeps tests deterministic.</summary>
     public Content(Log log, string folder, bool loadsInBackground = false) => _library = new Library(log, folder, loadsInBackground);
 
-    /// <summary>Creates an instance for another owner that shares the parent's cache.</summary>
+    /// <summary>Creates an instance that shares the parent's cache. Its owner is the lifetime for which it holds its assets, usually a container's.</summary>
     public Content(Content parent, Lifetime owner) => (_library, _end) = (parent._library, owner.Token);
 
-    /// <summary>Number of file reads so far, across all owners.</summary>
+    /// <summary>Number of file reads so far, by all instances that share the cache.</summary>
     public int Reads => _library.Reads;
 
-    /// <summary>Number of assets in memory, across all owners.</summary>
+    /// <summary>Number of assets in memory, for all instances that share the cache.</summary>
     public int Count => _library.Count;
 
     /// <summary>Approximate total size of the assets that have been dropped from the cache so far.</summary>
@@ -28,10 +28,13 @@ public sealed class Content : IDisposable
     /// <summary>Loads an asset synchronously, blocking the frame until the file is read.</summary>
     public T Load<T>(string name) where T : class => Take<T>(name, mayWait: false).Asset;
 
-    /// <summary>Loads an asset without blocking the frame. The task is cancelled if the owner ends first.</summary>
+    /// <summary>Loads an asset without blocking the frame. The task is cancelled if the owner's lifetime ends first.</summary>
     public async Task<T> LoadAsync<T>(string name) where T : class => (await TakeAsync<T>(name)).Asset;
 
-    /// <summary>Like <see cref="LoadAsync"/>, but throws an <see cref="IOException"/> instead of returning a placeholder when a retry may succeed.</summary>
+    /// <summary>
+    /// Like <see cref="LoadAsync"/>, but if the file exists and can't be opened right now, throws an <see cref="IOException"/> instead of returning a placeholder,
+    /// so that the caller can retry.
+    /// </summary>
     public async Task<T> LoadOrThrow<T>(string name) where T : class
     {
         var copy = await TakeAsync<T>(name);
@@ -41,7 +44,7 @@ public sealed class Content : IDisposable
         throw new IOException($"The {typeof(T).Name} \"{name}\" can't be opened", copy.Reading.Exception!.InnerException);
     }
 
-    /// <summary>Releases one reference to the asset before the owner ends.</summary>
+    /// <summary>Releases one reference to the asset now, instead of when the owner's lifetime ends.</summary>
     public void Release<T>(string name) where T : class
     {
         if (!_held.Remove((typeof(T), name), out var times))

@@ -6,7 +6,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
     public const string Music = "musicVol";
     public const string Effects = "sfxVol";
 
-    /// <summary>Maximum number of voices mixed. Those with the highest priority numbers are dropped first.</summary>
+    /// <summary>Maximum number of sounds mixed at once. Beyond that, the least important (those with the highest Priority value) are dropped.</summary>
     private const int MaxVoices = 48;
 
     /// <summary>Upper estimate of how far the audio output lags behind the game, in seconds.</summary>
@@ -14,7 +14,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private readonly Dictionary<string, AudioBus> _buses = new() { [Music] = new(), [Effects] = new() };
 
-    // replaceable, because the mixer survives a game restart together with the device and the volume settings
+    // a restarted game sets its own clock here: the mixer survives the restart, to keep the audio device and the volume settings
     private Clock _clock = clock;
 
     // copy-on-write, so that the audio thread can iterate it without a lock
@@ -88,7 +88,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private static bool IsOver(Voice voice) => voice.HasEnded && (voice.IsSilent || voice.SinceEnd > Latency);
 
-    /// <summary>Compresses peaks above 0.8 smoothly instead of clipping them.</summary>
+    /// <summary>Compresses peaks above 0.8 of full scale smoothly instead of clipping them.</summary>
     private static float SoftClip(float sample)
     {
         const float knee = 0.8f;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a clip on the game's clock, so position, end and output samples are the same with and without an audio device.</summary>
+/// <summary>Plays a clip on the game's clock, so its position, the moment it ends and the samples it reports don't depend on whether there is an audio device.</summary>
 public sealed class AudioSource : Component
 {
     [Inject] private readonly Content _content = null!;
@@ -9,14 +9,14 @@ public sealed class AudioSource : Component
     private float _pitchFactor = 1;
     private double _paused;
 
-    /// <summary>The clip to play. Setting it resets the paused position.</summary>
+    /// <summary>The clip to play. Setting it discards the position remembered by a pause.</summary>
     public AudioClip? Clip
     {
         get;
         set => (field, _paused) = (value, 0);
     }
 
-    /// <summary>The clip's name in the content, such as "sounds/ui/tap". It is loaded and released with the source.</summary>
+    /// <summary>The clip's asset name, such as "sounds/ui/tap". The clip is loaded and released together with this component.</summary>
     public string? Sound { get; init; }
 
     public bool Loop

@@ -20,7 +20,7 @@ public sealed class Image : Graphic
 
     public Sprite? Sprite { get; set; }
 
-    /// <summary>The sprite's name in the content, such as "pictures/icons/star". It is loaded and released with the image.</summary>
+    /// <summary>The sprite's asset name, such as "pictures/icons/star". The sprite is loaded and released together with this component.</summary>
     public string? Picture { get; init; }
 
     public ImageKind Kind { get; set; }

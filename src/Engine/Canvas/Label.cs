@@ -49,7 +49,10 @@ public sealed class Label : Graphic, IArranger
         brush.Rectangle(min - new Vector2(margin.X, margin.Y), min + size + new Vector2(margin.Z, margin.W), sprite.Texture, Vector2.Zero, Vector2.One, Tint, Material);
     }
 
-    /// <summary>The vertex colour. Plain text is rendered white and tinted, so colour changes need no new texture; outlined text only takes the alpha.</summary>
+    /// <summary>
+    /// The vertex colour. Plain text is rendered white and tinted, so colour changes need no new texture. Outlined text has its colours in the texture, so only the
+    /// alpha is applied.
+    /// </summary>
     private Color Tint => Outline is null ? Color : Color.White.WithAlpha(Color.A);
 
     private float FitScale()

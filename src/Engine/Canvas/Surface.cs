@@ -19,7 +19,7 @@ public sealed class Surface : Graphic
     public bool HasShine { get; set; } = true;
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>Creates a surface without lip, highlight or shadow, for use inside another surface.</summary>
+    /// <summary>Creates a surface without the darker bottom edge, highlight or shadow, for use inside another surface.</summary>
     public static Surface Flat(Color color, float radius) => new() { Color = color, Radius = radius, LipHeight = 0, HasShine = false, HasShadow = false };
 
     protected internal override void Draw(Brush brush)

@@ -58,7 +58,10 @@ public sealed class Container : IDisposable
 
     // Binding
 
-    /// <summary>Binds a singleton to its type and all its interfaces. It is created when the container starts; the arguments are injected into it only.</summary>
+    /// <summary>
+    /// Binds a singleton to its type and all its interfaces. It is created when the container starts. The arguments are injected into this object only, and aren't
+    /// bound in the container.
+    /// </summary>
     public void Single<T>(params object[] arguments) where T : class =>
         Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: false), KnownAs(typeof(T)));
 

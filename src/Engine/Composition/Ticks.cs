@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls the tick hooks of one container's objects. Other objects can be added and removed at run time.</summary>
+/// <summary>Calls the per-frame and fixed-step methods of one container's objects. Other objects can be added and removed at run time.</summary>
 public sealed class Ticks(Log log)
 {
     private readonly Roster<ITickable> _ticks = new();

@@ -18,7 +18,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Returns a darker, equally saturated and slightly more violet shade. Two steps make a good outline colour.</summary>
+    /// <summary>Returns a darker, equally saturated and slightly more violet shade. Shade(2) makes a good outline colour.</summary>
     public Color Shade(float steps = 1) => new(Math.Max(0, R - 0.12f * steps), Math.Max(0, G - 0.145f * steps), Math.Max(0, B - 0.11f * steps), A);
 
     public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

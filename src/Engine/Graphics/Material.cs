@@ -51,7 +51,7 @@ public sealed class Material(Shader shader)
     /// <summary>Sets the texture's repeat count and UV offset. Animate the offset to scroll the texture.</summary>
     public void Tile(Vector2 times, Vector2 offset = default) => Set("_Tiling", new Vector4(times, offset.X, offset.Y));
 
-    /// <summary>Creates a clay material with a tiled texture on it.</summary>
+    /// <summary>Creates a material with the default lit ("clay") look and a tiled texture on it.</summary>
     public static Material Printed(Texture texture, Vector2 times)
     {
         var material = new Material(Shader.Print);

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A blend shape: offsets per vertex, scaled by a weight that the mesh renderer supplies.</summary>
 public sealed record MorphTarget(string Name, Vector3[] Positions, Vector3[]? Normals = null);
 
-/// <summary>A level of detail: fewer triangles over the same vertices, and their distance from the full surface in mesh units.</summary>
+/// <summary>A level of detail: fewer triangles that index the full mesh's vertices. Error is how far they deviate from the full mesh's surface, in mesh units.</summary>
 public sealed record CoarseTriangles(float Error, int[] Indices);
 
 /// <summary>A triangle mesh; (b - a) x (c - a) points outwards. Call Changed after modifying the arrays.</summary>
@@ -35,7 +35,7 @@ public sealed class Mesh
 
     public void Changed() => Version++;
 
-    /// <summary>Marks the mesh as changed, but defers an expensive update until the positions or normals are read.</summary>
+    /// <summary>Marks the mesh as changed. The callback, which writes the new vertices, is deferred until the positions or normals are read.</summary>
     public void Changed(Action write)
     {
         _write = write;
@@ -82,7 +82,9 @@ public sealed class Mesh
             sums[i] += steps[i] * weight;
     }
 
-    /// <summary>Recomputes normals from the triangles, then adds back the detail by which the modelled normals differ at rest.</summary>
+    /// <summary>
+    /// Recomputes normals from the triangles. To keep the modelled shading, it then adds the difference between the undeformed mesh's stored and computed normals.
+    /// </summary>
     private void FindNormals(Vector3[] positions, Vector3[] normals)
     {
         if (_normalDetail is null)

@@ -10,7 +10,7 @@ namespace Engine;
 /// 
 /// On a UI quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
 ///   seconds, and the sampler2D picture: the quad's texture, or the image so far; texture(picture, uv) is the current pixel
-///   on a quad: behind, which is the screen position (0 to 1, y upwards)
+///   on a quad: the vec2 `behind`, the pixel's screen position (0 to 1, y upwards)
 ///   in a post pass: the sampler2D depth (0 = near)
 /// </summary>
 public sealed record Shader(string Name, string Code = "")
@@ -29,7 +29,7 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
-    /// <summary>Blends the texture "_MainTex" over the clay colour by its alpha. Material.Tile sets its tiling.</summary>
+    /// <summary>Blends the texture "_MainTex" over the mesh's colour by its alpha. Material.Tile sets its tiling.</summary>
     public static readonly Shader Print = new("print", """
         uniform sampler2D _MainTex;
         uniform vec4 _Tiling;

@@ -18,7 +18,7 @@ public sealed class Sign : Component
 
     public string Text { get; set; } = "";
 
-    /// <summary>Content name of the picture shown while there is no text, such as "pictures/icons/star".</summary>
+    /// <summary>Asset name of the picture shown while there is no text, such as "pictures/icons/star".</summary>
     public string? Picture { get; init; }
 
     /// <summary>Height of the picture or of one line of text, in world units.</summary>

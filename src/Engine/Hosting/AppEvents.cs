@@ -13,7 +13,7 @@ public sealed class AppEvents(Log log)
     /// <summary>True after <see cref="RequestQuit"/>. The host quits at the end of the frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
-    /// <summary>While set, the screen doesn't blank or lock.</summary>
+    /// <summary>While true, the computer's display doesn't blank or lock.</summary>
     public bool KeepsScreenAwake { get; set; }
 
     public void RequestQuit() => IsQuitRequested = true;

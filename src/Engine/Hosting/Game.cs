@@ -126,7 +126,7 @@ public sealed class Game : IDisposable
     {
         var (mixer, folder) = (Container.Resolve<AudioMixer>(), Container.Resolve<DataFolder>());
         Dispose();
-        // the new game reads the files that this one has written
+        // wait for this game's queued writes, because the new game reads those files
         folder.Finish();
         var next = _recreate(mixer);
         next.App.IsRestart = true;

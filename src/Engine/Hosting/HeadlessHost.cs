@@ -45,7 +45,10 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         UtcNow += span;
     }
 
-    /// <summary>Advances the game. A step longer than <see cref="Clock.LongestFrame"/> is split into several frames, or frame time would fall behind real time.</summary>
+    /// <summary>
+    /// Advances the game. A step longer than <see cref="Clock.LongestFrame"/> is split into several frames, because the clock caps each frame at that length and
+    /// would lose the rest.
+    /// </summary>
     public void Step(float seconds = 1 / 60f)
     {
         do

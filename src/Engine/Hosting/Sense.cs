@@ -17,7 +17,7 @@ public enum SenseState
     On,
 }
 
-/// <summary>Base class of the microphone and the webcam. The host turns the device on only while it is allowed and in use; without a host it is missing.</summary>
+/// <summary>Base class of the microphone and the webcam. The host turns the device on only while it is allowed and in use. The state is Missing until a host sets it.</summary>
 public abstract class Sense
 {
     private readonly HashSet<object> _users = [];

@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 public class Body(Form form) : Collider(form)
 {
-    /// <summary>Maximum angular speed in radians per second. Faster rotation only flickers.</summary>
+    /// <summary>Maximum angular speed in radians per second. Faster rotation would look like flicker.</summary>
     private const float MaxAngularSpeed = 7;
 
     [Inject] private readonly Bodies _bodies = null!;
@@ -36,7 +36,7 @@ public class Body(Form form) : Collider(form)
     /// <summary>If false, other bodies pass through this one.</summary>
     public bool IsSolid { get; init; } = true;
 
-    /// <summary>If set, the body collides only with bodies of this layer, like a fence.</summary>
+    /// <summary>If set, this body collides only with bodies of the named layer, so it can fence them in while others pass through.</summary>
     public string? Holds { get; init; }
 
     public float Mass { get; init; } = 1;
@@ -115,7 +115,7 @@ public class Body(Form form) : Collider(form)
         _solid.Orientation = JQuaternion.UnsafeFrom(_lastNodePose.Turn);
     }
 
-    /// <summary>The world pose of the body's centre according to the node.</summary>
+    /// <summary>The world position and rotation of the body's centre, computed from the node's transform rather than by the simulation.</summary>
     private BodyPose NodePose => new(Node.ToWorld(Form!.Centre), Node.WorldRotation);
 
     private readonly record struct BodyPose(Vector3 Place, Quaternion Turn);

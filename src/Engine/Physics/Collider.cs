@@ -28,7 +28,7 @@ public class Collider(Form? form = null) : Component
             : null;
     }
 
-    /// <summary>Returns whether two colliders intersect. Mesh colliders never do.</summary>
+    /// <summary>Returns whether two colliders intersect. Always false if either uses a mesh instead of a primitive form.</summary>
     public bool Overlaps(Collider other) =>
         form is not null && other.Form is not null
         && NarrowPhase.Overlap(new PlacedForm(form, Node.World), new PlacedForm(other.Form, other.Node.World), JQuaternion.Identity, JVector.Zero);

@@ -55,7 +55,7 @@ public static class AtomicFile
         return null;
     }
 
-    /// <summary>Returns the path with the first unused suffix, such as "profile.kept-1".</summary>
+    /// <summary>Returns the path plus ".kept-" and the lowest unused number, such as "profile.kept-1".</summary>
     public static string KeptName(string path)
     {
         for (var i = 1; ; i++)

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An LRU cache of sprites rendered at run time (text, surfaces, rings), keyed by their look. Callers keep their own reference to the sprite they show.</summary>
+/// <summary>
+/// An LRU cache of sprites rendered at run time (text, panel backgrounds, rings), keyed by their drawing parameters. Callers keep their own reference to the sprite
+/// they show.
+/// </summary>
 public sealed class Paintings
 {
     /// <summary>Texels per UI unit. More than 1, so that the sprites stay sharp in a large window.</summary>

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Renders a rounded rectangle with a darker bottom edge (the lip), a violet shadow and a highlight on the upper half. The sprite is sliced: it stretches to any
-/// size without the highlight, and to any width with it.
+/// Renders a rounded rectangle with a darker bottom edge (the lip), a violet shadow and a highlight on the upper half. The result is a nine-slice sprite. One with
+/// a highlight can stretch only in width; one without can stretch both ways.
 /// </summary>
 internal readonly record struct SurfaceLook(float Height, float Radius, Color Color, Color Lip, float LipHeight, bool HasShine, bool HasShadow)
 {

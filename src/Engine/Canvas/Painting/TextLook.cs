@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Renders text to a sprite, and is its cache key. Lines wrap between words at Width; Side is the alignment, from 0 (left) to 1 (right).</summary>
+/// <summary>
+/// Describes a text and renders it to a sprite; the record is also that sprite's cache key. Lines wrap between words at Width; Side is the alignment, from 0 (left)
+/// to 1 (right).
+/// </summary>
 internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Height, float Side)
 {
     private const float LineHeight = 1.15f, Smallest = 10;
@@ -49,7 +52,7 @@ internal readonly record struct TextLook(string Text, Font Font, float Size, Col
             return;
         }
 
-        // round the glyph corners for a soft look; a thin stroke restores the weight that this removes
+        // round the glyph corners for a soft look; rounding thins the letters, so a thin stroke thickens them again
         using var corners = SKPathEffect.CreateCorner(Size * 0.16f);
         (paint.Style, paint.StrokeJoin, paint.PathEffect) = (SKPaintStyle.StrokeAndFill, SKStrokeJoin.Round, corners);
         if (Outline is { } outline)

@@ -12,7 +12,7 @@ public sealed class ParticleImage : Graphic
 
     public Texture? Texture { get; set; }
 
-    /// <summary>The texture's name in the content. It is loaded and released with the image.</summary>
+    /// <summary>The texture's asset name. The texture is loaded and released together with this component.</summary>
     public string? Picture { get; init; }
     public override bool IsTouchable { get; set; }
 

@@ -103,7 +103,7 @@ public sealed class ParticleSystem : Component
     {
         if (Count == 0)
             return null;
-        // size the mesh by the count, not the capacity, because every vertex is uploaded to the GPU each frame
+        // size the mesh for the live particles, not for the most there can be, because every vertex is uploaded to the GPU each frame
         if (_shape is null || _shape.Capacity < Count)
             _shape = new ParticleShape(Mesh, (int)BitOperations.RoundUpToPowerOf2((uint)Count));
         _shape.Write(this, right, up);
@@ -137,7 +137,10 @@ public sealed class ParticleSystem : Component
 
     protected override void OnDisable() => Scene.World.All<ParticleSystem>().Remove(this);
 
-    /// <summary>Simulates world space on a canvas, where particles are drawn in local space: shifts them back by the distance the node has moved.</summary>
+    /// <summary>
+    /// Keeps unattached particles in place when their UI node moves. A canvas draws them in the node's local space, so they are shifted back by the node's
+    /// movement.
+    /// </summary>
     private void CompensateNodeMovement()
     {
         if (IsAttached || Node is not RectNode || _place == Node.WorldPosition)
