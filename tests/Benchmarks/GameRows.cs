@@ -11,7 +11,7 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>Benchmarks each mini game's loading time and frame time, rendered offscreen and headless.</summary>
+/// <summary>Benchmarks each mini game's loading time, and its frame time both with offscreen rendering and without rendering.</summary>
 public static class GameRows
 {
     private const int Frames = 60;
@@ -29,7 +29,7 @@ public static class GameRows
             var time = Measure.Shared(1, () => Enter(type, window.Game, () => window.Step()));
             yield return new($"from the tap on {type} to its first frame", time / 1000, 1.5, "s");
 
-            // the first tap starts every game
+            // every mini game waits for a first tap before it starts
             window.Click(Middle);
             window.Run(1);
             yield return new("  a rendered frame", Measure.Shared(Frames, () => window.Step()), 50, "ms");

@@ -21,7 +21,7 @@ public static class HomeRows
         host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null);
         host.Run(20);
 
-        // the frame time equals the fixed step, so each frame runs exactly one
+        // the frame time equals the fixed time step, so each frame runs exactly one fixed update
         var frame = () => host.Step(Clock.FixedStep);
         var idle = Measure.Median(Frames, frame);
         yield return new("a frame at home, pet idle", idle, 1, "ms");

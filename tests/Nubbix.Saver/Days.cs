@@ -6,13 +6,13 @@ internal static class Days
 {
     private static readonly DateTimeOffset FirstDay = new(2026, 1, 1, 8, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Runs until the process is killed. Prints the number of days taken before each visit, and the item counts after it.</summary>
+    /// <summary>Runs until the process is killed. Before each visit it prints the number of daily rewards taken so far; after it, that number and the item counts.</summary>
     public static void TakeForEver(string home)
     {
         var visits = Path.Combine(home, "visits.txt");
         for (var isFirst = true; ; isFirst = false)
         {
-            // one character per visit, so a kill can't leave a partial entry
+            // the file's length counts the visits: with one character for each, a kill can't leave a partial entry
             File.AppendAllText(visits, "x");
             string report;
             using (var host = PetHome.Enter(home, Tune, FirstDay.AddHours(25 * new FileInfo(visits).Length)))

@@ -29,7 +29,10 @@ public static class Gifts
         return $"{game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}";
     }
 
-    /// <summary>Queues five rewards in a loop until the process is killed. Prints the rounds saved, and the item counts once all rewards are taken.</summary>
+    /// <summary>
+    /// Queues and takes five rewards per round until the process is killed. Prints the round's number once it is saved, and the item counts once all rewards are
+    /// taken.
+    /// </summary>
     internal static void TakeForEver(string home)
     {
         // no initial food, so the counts come from gifts alone

@@ -13,7 +13,7 @@ internal static class Jobs
 {
     private const int Price = 20;
 
-    /// <summary>Runs until the process is killed. Prints the number of rewards claimed, and the number received once all are taken.</summary>
+    /// <summary>Runs until the process is killed. Prints the number of rewards claimed and, after collecting all pending gifts, the number received.</summary>
     public static void TakeForEver(string home)
     {
         using var host = PetHome.Enter(home, Tune);

@@ -8,7 +8,10 @@ using Nubbix.Services.Saving;
 /// <summary>Replaces the saved profile with another one in a loop, as loading a cloud save does.</summary>
 internal static class Moves
 {
-    /// <summary>Runs until the process is killed. Prints the current pet's number twice: from a plain save package, and from one that a service holds in memory.</summary>
+    /// <summary>
+    /// Runs until the process is killed. Prints the number that identifies the current profile twice: from a plain save package, and from one that a service holds
+    /// in memory.
+    /// </summary>
     public static void MoveForEver(string home)
     {
         using var folder = DataFolder.Open(home, new Log());

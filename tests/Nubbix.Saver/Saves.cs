@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 /// <summary>Saves in bursts, faster than the disk can write.</summary>
 internal static class Saves
 {
-    /// <summary>Runs until the process is killed. Prints the loaded number first, then each number that has reached the disk.</summary>
+    /// <summary>Increments and saves a counter until the process is killed. Prints the value loaded at start-up, then the value on disk after each burst.</summary>
     public static async Task SaveForEver(string home)
     {
         var log = new Log();

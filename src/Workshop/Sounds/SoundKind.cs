@@ -17,7 +17,7 @@ public enum SoundKind
 
 public static class SoundKinds
 {
-    /// <summary>The target loudness in weighted dB relative to full scale. Music is baked loud because the game turns it down.</summary>
+    /// <summary>The target for perceived loudness, in dB relative to full scale. Music is baked loud because the game turns it down.</summary>
     public static double Decibels(this SoundKind kind) => kind switch
     {
         SoundKind.Music => -16,

@@ -6,7 +6,7 @@ namespace Workshop.Sounds;
 /// <summary>A sound that is baked into a .wav file. Loop is the loop length in seconds, or 0 for a sound that plays once.</summary>
 public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<float[][]> Make) : IRecipe
 {
-    /// <summary>Whether the sound is stored at half the sample rate to save space. The music has little content above that range.</summary>
+    /// <summary>Whether the sound is stored at half the sample rate to save space. That loses the highest frequencies, of which the music has little.</summary>
     public bool IsLong { get; init; }
 
     public string Path => $"sounds/{Name}.wav";

@@ -11,7 +11,7 @@ public static class Squishes
         SoundRecipe.Once("squish/slap", SoundKind.Effect, Slap),
     ];
 
-    /// <summary>A rubbery creak. It is uniform, so that the game can change its playback speed with the pull.</summary>
+    /// <summary>A rubbery creak. It sounds the same throughout, so that the game can vary its playback speed as the player pulls the skin.</summary>
     private static float[] Stretch()
     {
         const double fade = 0.3;

@@ -123,7 +123,7 @@ public class AudioTests
         Assert.Equal(0.5f, heard[bin], 0.01f);
         Assert.InRange(heard.Index().Where(tone => Math.Abs(tone.Index - bin) > 2).Max(tone => tone.Item), 0, 0.01f);
 
-        // retried, because a garbage collection caused by another thread sometimes changes the count
+        // up to five tries, because a garbage collection caused by another thread sometimes changes the count of allocated bytes
         Assert.Contains(Enumerable.Range(0, 5), _ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();

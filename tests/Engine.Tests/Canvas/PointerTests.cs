@@ -38,7 +38,7 @@ public class PointerTests
         Assert.False(pointers.IsOverInterface(Input.Mouse));
         Assert.Null(pointers.Selected);
 
-        // a press that began outside the UI doesn't count as over it later
+        // a press that began outside the UI doesn't count as over the UI, even when it is dragged there
         host.Game.Input.Move(Input.Mouse, At(0, 0));
         host.Step();
         Assert.False(pointers.IsOverInterface(Input.Mouse));

@@ -15,7 +15,7 @@ public class TimeScaleTests
         scale.Resume(network);
         Assert.Equal(0, scale.Effective);
 
-        // the menu ends without calling Resume; the previous slow motion returns
+        // the menu's lifetime ends without a call to Resume; the slow motion from before the pause returns
         menu.End();
         Assert.Equal(0.05f, scale.Effective);
         around.Pause(network);

@@ -57,7 +57,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
 
     private static double Decibels(double amplitude) => 20 * Math.Log10(amplitude);
 
-    /// <summary>Whether the second difference at the loop's seam is much larger than anywhere near it.</summary>
+    /// <summary>Whether the loop clicks where it restarts: the second difference of the samples is much larger there than anywhere nearby.</summary>
     private static bool Clicks(float[] loop)
     {
         var around = loop[^500..].Concat(loop[..500]).ToArray();

@@ -33,7 +33,7 @@ public sealed class GamesTests : IDisposable
         };
         // without level rewards, all games are unlocked
         Get<RemoteConfigDefaults>().GetDefaults()["levelsRewards"] = new System.Text.Json.Nodes.JsonArray();
-        // short frames, as start-up has timeouts in game time
+        // simulate short frames, because long ones would trigger start-up's timeouts, which count game time
         Wait(() => IsHome, "the pet", frame: 0.05f);
     }
 

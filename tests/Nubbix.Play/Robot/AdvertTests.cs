@@ -9,7 +9,7 @@ public sealed class AdvertTests
 {
     private static readonly Vector2 Cross = new(650, 1210);
 
-    /// <summary>Remote config that allows the first advert after 6 seconds, when even a slow machine shows the pet, and the next after 60.</summary>
+    /// <summary>Remote config that allows the first advert after 6 seconds, by which time even a slow machine shows the pet, and the next after 60 seconds.</summary>
     private static readonly string Settings = """
         {"experiments": [], "remote_config": {"conditions": [], "parameters": [
             {"id": 1, "key": "interTimeoutInSecondsForInterCountFirstSession", "value": [6], "description": "", "conditions": []},

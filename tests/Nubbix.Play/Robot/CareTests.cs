@@ -115,7 +115,7 @@ public class CareTests
         player.Keep($"{day} 3 served", after: 1);
         player.Click(guide.PlaceOf("Melting/Done"));
         Thread.Sleep(1500);
-        // the guide (a headless copy of the game) melted nothing, so it needs an extra click to leave the melting screen
+        // the guide (a windowless second game, used to look up button positions) melted nothing, so it needs an extra click to leave the melting screen
         guide.Click("Close");
         player.Click(guide.Click("Close"));
         Thread.Sleep(1000);

@@ -13,7 +13,7 @@ public class EggTests
     private static readonly Vector2[] Rug =
         [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
 
-    /// <summary>Number of egg types opened by hand: all of them in a long run.</summary>
+    /// <summary>Number of egg types opened by hand: all of them with "./test --long", otherwise one.</summary>
     private static readonly int ByHand = RandomRun.IsLong ? Enum.GetValues<LootBoxType>().Length : 1;
 
     [Fact]

@@ -20,7 +20,7 @@ public class FirstDayTests
     private static readonly Vector2 Tasks = new(225, 1206), Burger = new(190, 300), Daily = new(184, 168);
     private static readonly Vector2[] Cards = [new(604, 774), new(604, 590), new(604, 406)];
 
-    /// <summary>Positions of the buttons that try on and keep a hat, collect gifts and leave a game's result. Other screens have no button there.</summary>
+    /// <summary>Positions of the buttons that try on and keep a hat, collect gifts and leave a mini game's result screen. Clicking there does nothing on other screens.</summary>
     private static readonly Vector2[] DismissButtons = [new(492, 556), new(360, 554), new(444, 144), new(226, 398), new(360, 498)];
 
     private static readonly Dictionary<MiniGameType, Vector2> Games = new() { [MiniGameType.MusicAndDance] = new(532, 1030), [MiniGameType.BubbleSmile] = new(187, 480) };
@@ -35,7 +35,7 @@ public class FirstDayTests
         player.Start(isNewcomer: true);
         var follower = new HandFollower(player.Press, place => player.Glide(place), player.Release);
 
-        // the hand leads to the first egg and to wearing its hat
+        // the tutorial hand leads the player to open the first egg and put on the hat from it
         Play(0);
         Until($"completed {nameof(DressUpTutorialItemTask)}", () =>
         {
@@ -144,7 +144,10 @@ public class FirstDayTests
         }
     }
 
-    /// <summary>Prepares a save after the care lessons, in two sessions because the first one's gifts appear in the second. Returns the task's mini game.</summary>
+    /// <summary>
+    /// Prepares a save with the care lessons completed. That takes two sessions, because gifts earned in the first appear in the second. Returns the mini game that
+    /// a task asks for.
+    /// </summary>
     private static MiniGameType LearnToCare(string folder)
     {
         using (var first = Visit(folder))
@@ -161,7 +164,7 @@ public class FirstDayTests
             second.Click(gifts.Node.GetInChildren<Button>().Last().Rect.MiddleOnScreen);
             second.Run(1, frame: 0.05f);
         }
-        // move far from the next level, so that no level-up screen interrupts the test
+        // keep the experience far below the next level, so that no level-up screen interrupts the test
         second.Do(() =>
         {
             var gifts = second.Game.Container.Resolve<ILevelsRewardsService>();

@@ -41,7 +41,7 @@ public class GardeningTests
         GoToGarden(player);
         player.ShowPanel(true);
         Thread.Sleep(1000);
-        // the slowest kind takes nine hours
+        // skip 16 hours, as the slowest plant takes nine to ripen
         player.Click(left.PlaceOf("Debug panel/Time/8 h"));
         player.Click(left.PlaceOf("Debug panel/Time/8 h"));
         player.ShowPanel(false);

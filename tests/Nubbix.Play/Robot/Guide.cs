@@ -18,7 +18,10 @@ using Nubbix.Utils;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>A headless copy of the game. The robot, which has only screenshots and a mouse, uses it to find UI positions and to read a data folder.</summary>
+/// <summary>
+/// A second instance of the game, without a window. The robot has only screenshots and a mouse, so it uses this one to look up UI positions and to read saved
+/// values.
+/// </summary>
 internal sealed class Guide : IDisposable
 {
     /// <summary>Time for a collected gift's animation to end before the next gift appears.</summary>
@@ -79,7 +82,7 @@ internal sealed class Guide : IDisposable
 
     public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
 
-    /// <summary>Returns the screen position of a key point on the pet, with the current camera.</summary>
+    /// <summary>Returns the screen position of an attachment point for effects and dirt on the pet's face, as seen by the current camera.</summary>
     public Vector2 PlaceOn(KeyPointType spot)
     {
         var home = _host.Game.Scenes.Find(HomeScene.Name)!.Container;
@@ -93,7 +96,7 @@ internal sealed class Guide : IDisposable
         return place.GetInParents<Canvas>()!.ToScreen(place.ToWorld(new Vector3(place.Corner + place.Size / 2, 0)));
     }
 
-    /// <summary>Clicks an element in the headless game and returns its position, so that the robot can do the same.</summary>
+    /// <summary>Clicks an element in this windowless game and returns its position, so that the robot can click there in the real window.</summary>
     public Vector2 Click(string path)
     {
         var place = PlaceOf(path);

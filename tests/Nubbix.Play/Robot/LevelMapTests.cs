@@ -12,7 +12,7 @@ public class LevelMapTests
 
     private static readonly Vector2 Level = new(88, 1206), Cross = new(662, 1206), Leave = new(160, 570), Home = new(226, 398), Card = new(360, 556), Cheek = new(500, 480);
 
-    /// <summary>A position without animation on the map, at both its first and its last level.</summary>
+    /// <summary>A screen position where nothing is animated, whether the map is scrolled to its first or its last level.</summary>
     private static readonly Vector2 Still = new(150, 200);
 
     [Fact]
@@ -45,7 +45,7 @@ public class LevelMapTests
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
-        // the mini game gave one food; the level gave a mini game and an egg
+        // playing the mini game gave one food item; the level-up unlocked another mini game and gave an egg
         using var saved = new Guide(player.DataFolder);
         Assert.Equal((guide.Level + 1, guide.Eggs + 1, guide.Goods + 1), (saved.Level, saved.Eggs, saved.Goods));
         Assert.True(player.Game.HasSaid("Game StuffNinja unlocked"));

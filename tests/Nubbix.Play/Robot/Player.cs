@@ -31,8 +31,8 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>
-    /// Prepares a save at level 3 (garden unlocked) with the level rewards taken. "isDayTaken" also takes the daily gift; "isLevelFull" makes the next experience
-    /// cause a level-up.
+    /// Prepares a save at level 3 (garden unlocked) with the level rewards taken. "isDayTaken" also takes the daily gift; with "isLevelFull", the next gain of
+    /// experience causes a level-up.
     /// </summary>
     public void HavePlayed(bool isDayTaken = true, bool isLevelFull = false)
     {
@@ -118,7 +118,7 @@ internal sealed class Player : IDisposable
     public void ClickRewardCard()
     {
         var hasBox = Game.Count(ExplodableButton.ShownMessage) > Game.Count(ExplodableButton.TappedMessage);
-        // x = 295 is on the button both when it is centred and when it is beside "Try it on"
+        // x = 295 hits the collect button both when it is centred and when it is beside "Try it on"
         Click(hasBox ? new Vector2(360, 870) : new Vector2(295, 556));
     }
 

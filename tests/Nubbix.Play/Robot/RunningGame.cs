@@ -19,7 +19,7 @@ internal sealed partial class RunningGame : IDisposable
     public RunningGame(string dataHome, string? display, string[]? arguments = null, string? output = null, params (string Name, string Value)[] settings)
     {
         var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));
-        // tests started in the background may have signals ignored, which child processes would inherit
+        // reset SIGINT and SIGHUP: a test run started in the background may ignore them, and the game would inherit that
         var start = new ProcessStartInfo("env", ["--default-signal=INT,HUP", .. output is null ? [] : new[] { "sh", "-c", $"exec \"$@\" > {output} 2>&1", "sh" }, "dotnet", Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = dataHome;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>Collects the daily gift, the wheel's prize, the full-needs egg and a side present with real mouse input.</summary>
+/// <summary>Collects, with real mouse input, the daily gift, the wheel's prize, the egg for filling all needs and a present that appears at the screen's side.</summary>
 public class SurpriseTests
 {
     private const string Gifts = "Reward screen opened";

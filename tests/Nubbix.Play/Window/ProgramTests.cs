@@ -14,7 +14,7 @@ public class ProgramTests
         Assert.Equal(1, game.WaitForEnd());
         var output = game.ReadToEnd();
         Assert.Contains("OpenGL 3.3", output[0]);
-        // a message box is as wide as its longest line
+        // the lines must be short, because a message box is as wide as its longest line
         Assert.All(output, line => Assert.InRange(line.Length, 1, 100));
     }
 

@@ -7,8 +7,8 @@ namespace Nubbix.Play.Window;
 public sealed class ShadowTests
 {
     /// <summary>
-    /// Static objects are cached in an image for the screen and for targets that follow it. Render textures must still show the shadows of both cached and moving
-    /// objects.
+    /// The renderer caches an image of the static objects for the screen and for render textures with FollowsScreen. A render texture must still show the shadows
+    /// of both static and moving objects.
     /// </summary>
     [Theory]
     [InlineData(false, false)]

@@ -70,7 +70,7 @@ public class WindowTests
         }
     }
 
-    /// <summary>Records the pointers on every tick, of which a long frame has several.</summary>
+    /// <summary>Records the pointers on every tick; a long frame runs several ticks.</summary>
     private sealed class PointerRecorder(Input input) : ITickable
     {
         public List<Pointer> Seen { get; } = [];

@@ -97,7 +97,7 @@ public class AdvertsTests
         player.Click("Bottom panel/Satiety");
         Assert.True(game.Host.RunUntil(() => alerts.Current is PreInterAlert, 1));
         Assert.True(game.Host.RunUntil(() => adverts.Current is PracticeAdvert, 4));
-        // it can't be closed early, and pauses while the window has no focus
+        // the advert can't be closed early, and pauses while the window has no focus
         game.Host.Game.Input.Press(Key.Back);
         game.Host.Run(4);
         game.Host.Game.SetFocus(false);
@@ -183,7 +183,7 @@ public class AdvertsTests
             },
         };
         using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: [.. AtEveryChance, ("rewardForInterEnabled", "false")]);
-        // let the home scene's own request finish
+        // let the home scene's own advert request finish
         game.Host.Run(2);
         var (shows, ends) = (0, 0);
         game.Resolve<SignalBus>().Subscribe<InterstitialShowSignal>(() => shows++);
@@ -195,7 +195,7 @@ public class AdvertsTests
 
         Assert.Equal(gives, Ask(game, ads => ads.TryShowRewarded("anything")));
         game.Host.Run(1);
-        // an alert explains the missing video, unless one was displayed
+        // an alert says that there is no video, except in the cases where the video did play
         Assert.Equal(trouble is "closes twice" or "forgets the reward" ? null : typeof(NoVideoAlert), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current?.GetType());
         Assert.True(game.Host.Listen(1).Max() > 0, "the game stays silent");
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);

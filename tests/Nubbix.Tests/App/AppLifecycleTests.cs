@@ -104,7 +104,7 @@ public class AppLifecycleTests
         host.Run(1);
         Assert.Null(modals.Current);
 
-        // closing it opens the subscription offer, and the alert returns only after the offer closes
+        // closing the network alert opens the subscription offer, and the alert returns only after the offer closes
         cable.IsPlugged = false;
         host.Run(11);
         host.Do(modals.Current!.Node.Find("Close")!.Get<Button>()!.Click);

@@ -48,7 +48,7 @@ public sealed class NothingLostTests : IDisposable
         using var next = RestartAfterPowerCut(game);
         Assert.Equal(game.Foods.GetFoodRecordByType(FoodType.Cake).Count, next.Foods.GetFoodRecordByType(FoodType.Cake).Count);
         Assert.Equal((game.Experience.Level, game.Experience.CurrentXP), (next.Experience.Level, next.Experience.CurrentXP));
-        // need levels and their timestamp are saved together, so no time is drained twice
+        // the needs are saved together with their timestamp, so they don't drop twice for the same period
         Assert.Equal(game.Level(PropertyType.Satiety), next.Level(PropertyType.Satiety), 0.005);
         Assert.Equal(0, next.Resolve<IOfflineExperienceService>().OfflineXP);
     }

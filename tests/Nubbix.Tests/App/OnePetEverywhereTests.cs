@@ -69,7 +69,7 @@ public sealed class OnePetEverywhereTests : IDisposable
         using (var game = _cloud.Start(_here))
         {
             Assert.True(game.Host.RunUntil(() => Question(game) is not null));
-            // the server's save is not overwritten while the question is open
+            // the server's save is not overwritten while the player is being asked which save to keep
             var other = Server.Saves.Values.ToArray();
             game.Host.Game.SetFocus(false);
             game.Host.Run(1);
@@ -171,7 +171,7 @@ public sealed class OnePetEverywhereTests : IDisposable
         Play(_here, 7, game => SignIn(game));
         var good = Server.Saves.Values.Single();
         Damage(_here, how, "FOOD_SERVICE/FOOD_RECORDS");
-        // the damage is remembered across a session without the server
+        // the game remembers that the save was damaged, even after a session without the server
         new PetGame(_here.Path).Dispose();
         Play(_here, 0, game =>
         {

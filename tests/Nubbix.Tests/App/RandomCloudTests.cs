@@ -32,7 +32,7 @@ public sealed partial class RandomCloudTests : IDisposable
         /// <summary>Markers that the server held at this computer's last fetch.</summary>
         public HashSet<string> Fetched { get; set; } = [];
 
-        /// <summary>The preferences file and its markers before each start.</summary>
+        /// <summary>A snapshot from before each start: the preferences file, and the markers that its save contains.</summary>
         public List<(string Preferences, HashSet<string> Markers)> Backups { get; } = [];
     }
 

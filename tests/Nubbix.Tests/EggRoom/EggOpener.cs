@@ -48,7 +48,7 @@ internal sealed class EggOpener
     public void Play()
     {
         if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault() is { } card && card.Node.Find("Collect") is RectNode collect)
-            // while the button is hidden, a box may stand in the gift's place
+            // while the Collect button is hidden, the card may show a gift box that has to be clicked first
             _game.Host.Click((collect.IsActive ? collect : card.Picture).MiddleOnScreen);
         else if (IsFree)
             Take();

@@ -9,7 +9,7 @@ namespace Nubbix.Tests.Filming;
 /// <summary>Checks that the player's expressions appear on the pet, on the correct side.</summary>
 public sealed class FaceTests
 {
-    /// <summary>Sample photographs of the face package, in the folder where the build unpacks it.</summary>
+    /// <summary>Sample photographs that come with the face-tracking package, in the folder where the build unpacks it.</summary>
     private static readonly string Photographs = Path.Combine(ContentFolder.Find(), "..", "src", "Nubbix", "obj", "face", "package", "demo");
 
     private FaceNetwork _network = null!;
@@ -169,7 +169,7 @@ public sealed class FaceTests
             webcam.Show(picture.Width, picture.Height, pixels, picture.Width * 4);
         }
 
-        // in degrees; the smile is a blend shape weight from 0 to 1
+        // turn, nod and look are in degrees; the smile is a blend shape weight from 0 to 1
         double Measure(RecordedFrameInfo pet) => what switch
         {
             "turn" => Degrees(Vector3.Transform(Vector3.UnitZ, pet.FaceRotation).X),

@@ -141,7 +141,7 @@ public sealed class FilmTests : IDisposable
         Press(Modals.Current!.Node.Find("Play on")!);
         Wait(() => Modals.Current is null);
 
-        // a failing converter falls back to WebM, even if it fails only at the end on a full disk
+        // if the converter fails, the film is saved as WebM, even when the failure comes only at the end, as on a full disk
         (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Script("trap '' XFSZ; ulimit -f 8; exec ffmpeg \"$@\""));
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);

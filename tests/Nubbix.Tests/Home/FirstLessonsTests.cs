@@ -117,7 +117,7 @@ public sealed class FirstLessonsTests : IDisposable
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
     }
 
-    /// <summary>Old saves contain only the tutorial steps that the game had queried.</summary>
+    /// <summary>A save from before the tutorial existed has entries only for the few steps whose state the game had looked up.</summary>
     [Fact]
     public void A_save_from_before_the_tutorial_keeps_all_needs_and_repeats_no_known_lesson()
     {
@@ -135,7 +135,7 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // only three hands appear: at the lamp, which always has one, at the film button and at the tasks
+        // only three tutorial hands appear: at the lamp, which always has one, at the film button and at the tasks
         Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
 
@@ -168,7 +168,7 @@ internal sealed class Newcomer
         {
             Assert.True(gestures < 100, $"The lesson never ends:\n{string.Join('\n', _game.Host.Log.TakeLast(8))}");
             Follow();
-            // the step may complete after a delay, without another hand
+            // the step may complete after a delay, without the tutorial hand appearing again
             _game.Host.RunUntil(() => Shown is not null || IsDone());
         }
 

@@ -144,7 +144,7 @@ public sealed class GuidanceTests
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish != GameActivityType.None, 10));
     }
 
-    /// <summary>The thought and the speech bubble use the same space beside the pet's head.</summary>
+    /// <summary>The pet's thoughts and its speech bubble appear in the same place beside its head, so only one can be shown.</summary>
     [Fact]
     public void The_bubble_replaces_a_thought_of_the_pet()
     {

@@ -123,7 +123,7 @@ public class HomeScreenTests
             game.Host.Game.Input.Move(Input.Mouse, new Vector2(300 + i, 900));
             game.Host.Step();
         }
-        // the mouse target is at the camera's depth, the flies are at the pet's
+        // the gaze target's depth tells what the pet looks at: the mouse is at the camera's depth, the flies are at the pet's
         Assert.InRange(game.Pet.View!.GazeTarget!.WorldPosition.Z, 0, 19);
     }
 

@@ -56,7 +56,7 @@ internal sealed class Arcade : IDisposable
         Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");
     }
 
-    /// <summary>Loads the mini game directly. Also returns if a modal or offer appears because the pet is too tired.</summary>
+    /// <summary>Loads the mini game directly, and waits until it runs or until a modal or offer appears because the pet is too tired.</summary>
     public void Load()
     {
         Host.Do(() => Command.Create<MiniGameLoadCommand>(Host.Game.Container).WithParams(new(Type)).Execute());

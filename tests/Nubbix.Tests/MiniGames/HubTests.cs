@@ -133,7 +133,7 @@ public sealed class HubTests
         Assert.Equal("5 / 5", hub.Progress);
 
         var (eggs, before) = (hub.Arcade.Game.Resolve<ILootBoxService>(), hub.Arcade.Game.Resolve<ILootBoxService>().GetLootBoxesCount());
-        // a click on the banner's picture clicks its current button
+        // a click on the banner's picture acts as a click on the button that the banner currently shows
         hub.Arcade.Click(hub.Banner!);
         hub.Arcade.Host.Run(1);
         hub.Arcade.TakeGifts();
@@ -159,7 +159,7 @@ public sealed class HubTests
             hub.Arcade.Host.Run(1);
         }
 
-        // opened from this modal, the banner shows a game even if the pet is hungry
+        // when the list of games is opened from the modal with a choice of games, its banner shows a game even if the pet is hungry
         hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
         Offer();
         hub.Arcade.Click(hub.Arcade.Modals.Current!.Node.Find("All")!);

@@ -22,7 +22,7 @@ public sealed class PlankTests
         for (var round = 1; round <= rounds; round++)
         {
             arcade.Game.Set(PropertyType.Energy, 1);
-            var planks = round % 10 == 0 ? 70 : _random.Next(1, 6); // 70 planks find all friends and go beyond that
+            var planks = round % 10 == 0 ? 70 : _random.Next(1, 6); // 70 planks are more than enough to find all the friends
             for (var plank = 0; plank < planks; plank++)
                 Cross(arcade, error: _random.Range(-1.7f, 1.7f));
             var progress = arcade.Resolve<PlankProgressManager>();

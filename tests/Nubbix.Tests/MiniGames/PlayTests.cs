@@ -148,7 +148,7 @@ public sealed class PlayTests
         arcade.Hit(1);
     }
 
-    /// <summary>Declining the energy offer returns to the mood screen, or to the bedroom with "Sleep".</summary>
+    /// <summary>Declining the energy offer with "Close" returns to the mood screen; "Sleep" opens the energy screen.</summary>
     [Theory]
     [InlineData("Close", typeof(MoodScreen))]
     [InlineData("Sleep", typeof(EnergyScreen))]

@@ -27,7 +27,7 @@ public sealed class StuffNinjaTests
             Begin(arcade);
             var goal = round % 10 == 0 ? 130 : _random.Next(5, 35);
             Slice(arcade, goal);
-            // a ringing clock may score several stages, which end one after the other
+            // swipes over the alarm clock item may score enough for several stages, which then end one after the other
             Assert.True(arcade.Resolve<GameDirector>().Stage >= goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
             Lose(arcade);
             Assert.Equal(count.Points, arcade.Score);

@@ -76,7 +76,7 @@ public sealed class LookOffersTests : IDisposable
         Assert.Equal((true, false), (Wardrobe.IsChestOwned(next), Wardrobe.IsChestOwned(look)));
     }
 
-    /// <summary>The fewer items are missing, the lower the price. Closing the offer restores the previewed outfit.</summary>
+    /// <summary>The fewer items are missing, the lower the price. Closing the offer restores what the pet was trying on before it opened.</summary>
     [Theory]
     [InlineData(0, "2.99 €")]
     [InlineData(1, "1.99 €")]
@@ -170,7 +170,7 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
-    /// <summary>The packs are gardener + pastry cook, captain + night watch, and captain + two others.</summary>
+    /// <summary>The three packs of looks are gardener + pastry cook, captain + night watch, and captain + two others.</summary>
     [Fact]
     public void A_pack_without_a_new_look_is_not_sold()
     {
@@ -248,7 +248,7 @@ public sealed class LookOffersTests : IDisposable
         }
     }
 
-    /// <summary>All of these are off in the shipped configuration.</summary>
+    /// <summary>Old prices and the countdown are switched off in the shipped configuration.</summary>
     [Fact]
     public void Old_prices_and_a_countdown_can_be_switched_on()
     {

@@ -8,7 +8,10 @@ using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Offers;
 
-/// <summary>Tests which offers a placement shows, and how the answers change the weight (price tier) and exhaustion (offer fatigue).</summary>
+/// <summary>
+/// Tests which offers are shown at a placement (an occasion such as opening an egg), and how the player's answers change their weight (a score that unlocks higher
+/// price tiers) and exhaustion (offer fatigue).
+/// </summary>
 public sealed class OfferRulesTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -24,7 +27,7 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S- M+", 43, 0)]
     // at most three offers in a row; each refusal lowers weight and raises exhaustion
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S- M- L-", 38, 45)]
-    // an offer with nothing to show doesn't count towards the limit
+    // an offer with nothing to show doesn't count towards the limit of three
     [InlineData(OfferPlacement.CloseEggScreen, 41, 0, "S0 M- L- C-", 38, 45)]
     [InlineData(OfferPlacement.CloseEggScreen, 41, 99, "S0 M-", 40, 100)]
     // at full exhaustion no offer is shown, even on request
@@ -34,7 +37,7 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(OfferPlacement.CloseEggScreen, 20, 0, "L- C-", 18, 30)]
     [InlineData(OfferPlacement.CloseEggScreen, 5, 0, "C+", 6, 0)]
     [InlineData(OfferPlacement.CloseEggScreen, 0, 0, "", 0, 0)]
-    // requested offers include all tiers, and refusing them has no effect
+    // offers that the player asks for include all price tiers, and refusing them changes neither weight nor exhaustion
     [InlineData(OfferPlacement.GiftButton, 5, 40, "M- L-", 5, 40)]
     [InlineData(OfferPlacement.GiftButton, 0, 40, "M- L+", 2, 20)]
     // weight and exhaustion are clamped
@@ -42,7 +45,7 @@ public sealed class OfferRulesTests : IDisposable
     // a placement without an offer group shows nothing
     [InlineData(OfferPlacement.FoodManual, 41, 0, "", 41, 0)]
     [InlineData(OfferPlacement.GardenToolOver, 41, 0, "", 41, 0)]
-    // other cascade and interruption strategies, by name or by number
+    // other rules for the order of the offers and for which answer ends the sequence, given by name or by number
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- S- M-", 38, 45, "cascadeStrategy", "\"FirstToEnd\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- L- M-", 38, 45, "cascadeStrategy", "3")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- L- M-", 38, 45, "cascadeStrategy", "\"ToHigherTier\"")]
@@ -50,7 +53,7 @@ public sealed class OfferRulesTests : IDisposable
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "S-", 40, 15, "cascadeInterruptionStrategy", "\"OnReject\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "S+ M+ L-", 47, 15, "cascadeInterruptionStrategy", "\"\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C-", 40, 15, "placementParamsOverrides", """[{"OfferPlacement": "OpenEgg", "CascadeStrategy": 1, "CascadeInterruptionStrategy": 2}]""")]
-    // placements blocked by tuning show nothing; 10 is both GardenToolOver and GardenEnergyOver
+    // placements blocked by tuning show nothing; GardenToolOver and GardenEnergyOver share the enum value 10
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "", 41, 0, "restrictPlacements", "[2]")]
     [InlineData(OfferPlacement.GardenEnergyOver, 41, 0, "", 41, 0, "restrictPlacements", "[10]")]
     [InlineData(OfferPlacement.StartSession, 41, 0, "", 41, 0, "firstSessionRestrictedPlacements", "[\"StartSession\"]")]

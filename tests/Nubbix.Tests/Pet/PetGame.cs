@@ -31,7 +31,7 @@ public sealed class PetGame : IDisposable
     /// <summary>Tuning for 10 offline experience points per hour, capped at 100.</summary>
     public static readonly (string, string) TenAnHour = ("offlineExperiences", """[{"levelRequirement": 0, "experiencePerHour": 10, "experienceCap": 100}]""");
 
-    /// <summary>Tuning without access overrides: every wardrobe item that isn't in an egg costs a video.</summary>
+    /// <summary>Tuning that doesn't override how wardrobe items are obtained: every item that doesn't come from an egg costs a video.</summary>
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, bool hasSurprises = false, params (string Key, string Json)[] tuning)
@@ -84,7 +84,7 @@ public sealed class PetGame : IDisposable
 
     public Task Feed(FoodType food) => Command.Create<Feed>(Home.Container, food, () => new Node("Crumbs")).Execute();
 
-    /// <summary>Adds experience up to a level and takes the gifts. Needs a tuning with cheap levels.</summary>
+    /// <summary>Adds experience until the given level is reached, and takes the gifts. Needs a tuning in which levels take little experience.</summary>
     public void ReachLevel(int level)
     {
         while (Experience.Level < level)

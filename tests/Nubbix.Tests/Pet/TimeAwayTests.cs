@@ -22,11 +22,11 @@ public sealed class TimeAwayTests : IDisposable
     [InlineData(0.5, false, false, 0.3, 0.4, 0.5, 0.0333, 0)]
     [InlineData(8, false, false, 0, 0, 0, 0, 80)]
     [InlineData(240, false, false, 0, 0, 0, 0, 100)]
-    // asleep: the sleep gain and the drain both apply
+    // asleep: energy rises through sleep while the usual drain also applies
     [InlineData(0.5, true, false, 0.3, 0.4, 0.5, 0.9513, 0)]
     [InlineData(8, true, false, 0, 0, 0, 1, 80)]
     [InlineData(240, true, false, 0, 0, 0, 1, 100)]
-    // awake with auto sleep: the drain is applied first, and subtracted again from the sleep gain
+    // left awake with "isAutoSleepOnExit": energy is drained first, and the drain is then subtracted again from what sleep restores
     [InlineData(0.5, false, true, 0.3, 0.4, 0.5, 0.7846, 0)]
     [InlineData(8, false, true, 0, 0, 0, 1, 80)]
     [InlineData(-3, false, false, 0.8, 0.9, 1, 0.2, 0)]

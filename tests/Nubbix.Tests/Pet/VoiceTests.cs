@@ -64,7 +64,7 @@ public class VoiceTests
         game.Host.Run(3);
         Assert.Same(day, source.Clip);
 
-        // after waking the room stays silent, even across a focus change, until the pet has listened
+        // after the pet wakes, the music stays off, even across a focus change, until the pet has finished listening to the microphone
         game.Host.Game.SetFocus(false);
         game.Host.Game.SetFocus(true);
         game.Host.Run(1.5);

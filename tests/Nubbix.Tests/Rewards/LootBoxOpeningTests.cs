@@ -45,14 +45,14 @@ public class LootBoxOpeningTests
             Assert.True(items.TryGetItemById(id, out var item) && (places.Count == 0 || places.Contains(item.GetCustomizationTypeByType())), id);
             return rarities.GetCustomizationRarity(id);
         }), Enum.GetValues<RarityType>());
-        // duplicates, which soon dominate, are converted to one other reward
+        // wardrobe items that are already owned, soon the majority, are each converted to one other reward
         Assert.All(gifts.OfType<DuplicateCustomizationLevelReward>(), gift => Assert.Single(gift.Config!.GetLevelRewards().Rewards));
 
-        // weights are normalised over the rarities that have items
+        // each rarity's expected share is its probability weight divided by the sum over the rarities that have items
         void CompareWithWeights(IEnumerable<RarityType> drawn, IEnumerable<RarityType> possible)
         {
             var shares = drawn.CountBy(rarity => rarity).ToDictionary();
-            // at least four standard deviations
+            // the tolerance is at least four standard deviations of a rarity's measured share
             var tolerance = 2 / MathF.Sqrt(shares.Values.Sum());
             var weights = possible.Distinct().ToDictionary(rarity => rarity, rarity => rarities.GetRarityWeight(rarity));
             Assert.All(Enum.GetValues<RarityType>(), rarity =>

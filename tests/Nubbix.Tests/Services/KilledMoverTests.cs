@@ -16,11 +16,11 @@ public class KilledMoverTests
                 homes++;
                 if (kill < kills)
                     game.KillAfter(random.Next(1500));
-                // the last process runs until one replacement has finished, however slow the machine is
+                // the last process runs until it has replaced the profile once, however slow the machine is
                 else if (homes == 2)
                     game.KillAfter(0);
                 var numbers = line.Split(' ').Skip(1).Select(int.Parse).ToArray();
-                // the kill may fall between a replacement and its output
+                // the kill may fall between replacing the profile and printing its number
                 Assert.True(numbers[0] == numbers[1] && numbers[0] >= last && numbers[0] <= last + 1, $"after {kill} kills and pet {last}: {line}");
                 last = numbers[0];
             }

@@ -90,7 +90,7 @@ public class PullTests
         float Lid(string side) => game.Pet.View!.Find($"{side}UpperLid").Rotation.X;
     }
 
-    /// <summary>The stretch volume doesn't depend on the frame rate, and a longer pull gives a louder slap.</summary>
+    /// <summary>The loudness of the stretch sound doesn't depend on the frame rate, and a longer pull gives a louder slap.</summary>
     [Fact]
     public void Stretch_and_slap_volumes_follow_the_pull()
     {

@@ -147,7 +147,7 @@ public class SoftBodyTests
         mesh.StartUpdateMesh();
         for (var i = 0; i < 60; i++)
         {
-            // up to ten patches at once, each pulled beyond the limit
+            // hold up to ten vertices at once, each pulled further than the skin can stretch
             held.Add(random.Next(mesh.VerticesCount));
             updater.Pin(held[^1], Direction(random) * LongestPull);
             host.Run(0.15);

@@ -15,7 +15,10 @@ public sealed class ByDaysTests : IDisposable
         public void Apply() => Times++;
     }
 
-    /// <summary>"hours" are the times at which the offer is applied, since midnight UTC of the first day. "given" is the total of deliveries after each.</summary>
+    /// <summary>
+    /// "hours" lists the times at which the offer is applied, in hours since midnight UTC of the first day. "given" lists the total number of deliveries after
+    /// each.
+    /// </summary>
     [Theory]
     [InlineData(true, 1, 3, "UTC", "8 20 32 104 128", "1 1 2 3 3")]
     [InlineData(true, 1, -1, "UTC", "23 25 49 50", "1 2 3 3")]

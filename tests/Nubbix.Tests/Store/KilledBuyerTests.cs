@@ -51,7 +51,7 @@ public class KilledBuyerTests
                     atFirst = goods;
                 int[] purchases = [(goods[0] - atFirst[0]) / 6, (goods[1] - atFirst[1]) / 3, (goods[2] - atFirst[2]) / 2];
                 Assert.True(purchases.Distinct().Count() == 1 && goods[0] == atFirst[0] + purchases[0] * 6, $"after {kill} kills: {line}, at first {string.Join(' ', atFirst)}");
-                // the kill may fall between a purchase and its output
+                // the kill may fall between completing a purchase and printing it
                 Assert.InRange(purchases[0], paid, begun);
                 (begun, paid) = (purchases[0], purchases[0]);
             }

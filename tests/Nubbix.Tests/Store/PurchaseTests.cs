@@ -124,7 +124,7 @@ public sealed class PurchaseTests : IDisposable
         using (var customer = Start())
         {
             Assert.False(customer.Buy("ChestHalf", "store/PayLater", new ChestOfferApplier.Args("captain_chest")));
-            // same product for another look: refused while the first payment is pending
+            // buying another look through the same store product is refused while the first payment is pending
             Assert.False(customer.Buy("ChestHalf", "store/fine", new ChestOfferApplier.Args("traveller_chest")));
             Assert.False(Owns(customer.Game, "captain_chest"));
         }

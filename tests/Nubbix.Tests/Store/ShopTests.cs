@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// <summary>"days" lie between the last egg and the next visit. If the clock was set back, the wait is one day at most.</summary>
+    /// <summary>"days" is the time from the last egg to the next visit. If the clock was set back, the wait for new eggs is one day at most.</summary>
     [Theory]
     [InlineData(0.5, 0, 3)]
     [InlineData(1.1, 3, 3)]
@@ -260,7 +260,9 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(["Only 9.99 €", "Soap for 9.99 €"], words.Where(text => text is ['O', 'n', ..] or ['S', 'o', ..]));
     }
 
-    /// <summary>The play wall appears when the pet is too tired to play. Only a video passes it; "Sleep" opens the energy screen.</summary>
+    /// <summary>
+    /// The play wall is an offer that blocks a mini game when the pet is too tired. Only watching a video lets the player go on; "Sleep" opens the energy screen.
+    /// </summary>
     [Theory]
     [InlineData("Watch", true)]
     [InlineData("Close", false)]

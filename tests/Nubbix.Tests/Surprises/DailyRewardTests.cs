@@ -90,7 +90,7 @@ public sealed class DailyRewardTests : IDisposable
         Visit(morning, game => Assert.IsType<VivarokScreen>(Screen(game)));
     }
 
-    /// <summary>A purchase from the last session can do this: its reward screen opens just as the daily reward is about to be shown.</summary>
+    /// <summary>Another gift's screen opens just as the daily reward is about to be shown, as can happen with a purchase from the last session.</summary>
     [Fact]
     public void A_simultaneous_gift_does_not_block_the_start()
     {

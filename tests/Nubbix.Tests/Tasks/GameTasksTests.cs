@@ -156,7 +156,7 @@ public sealed class GameTasksTests : IDisposable
         }
     }
 
-    /// <summary>The task day starts at 04:00 and lasts at least one hour.</summary>
+    /// <summary>A day of tasks ends at 04:00, or at 04:00 the next day if it would otherwise last less than an hour.</summary>
     [Theory]
     [InlineData("02:59", 1.1)]
     [InlineData("03:01", 25)]

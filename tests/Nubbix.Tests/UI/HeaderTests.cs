@@ -16,7 +16,7 @@ public sealed class HeaderTests : IDisposable
 
     private PlainScreen Push(HeaderSetup setup)
     {
-        // the header read the setup during the push, so force it to read the new one
+        // the header reads HeaderSetup during the push, before it is set here; adding and removing a setup makes the header read it again
         var screen = _interface.Push<PlainScreen>();
         screen.HeaderSetup = setup;
         _header.AddVisualSetup(setup);

@@ -21,7 +21,7 @@ public sealed class RandomPlayTests
             player.Act();
             if (action % 100 != 0)
                 continue;
-            // the longest transition, plus a margin for what it triggers
+            // wait as long as the longest screen transition takes, plus a margin for what it triggers
             ui.Run(0.8);
             Assert.True(player.CanGoOn(), $"seed {seed}, action {action}: nothing can be tapped");
             ui.Run(1.2);

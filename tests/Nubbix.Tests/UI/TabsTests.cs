@@ -123,7 +123,7 @@ public class TabsTests
         }
     }
 
-    /// <summary>With "fullVivarokTutorial" off, the other needs are taught after the first egg.</summary>
+    /// <summary>With "fullVivarokTutorial" off, the remaining care lessons come after the first egg instead of before it.</summary>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]

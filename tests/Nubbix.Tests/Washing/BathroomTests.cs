@@ -93,7 +93,7 @@ public sealed class BathroomTests : IDisposable
         }
         Assert.Equal((2, 3), (Soaps.GetSoapRecordByType(SoapType.Blue).Count, Soaps.GetSoapRecordByType(SoapType.Blue).Resource));
 
-        // and the pet can be squished again
+        // after the wash, the pet can be squished again
         _player.Press(_player.Mouth);
         Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
         _player.Release(_player.Mouth);

@@ -7,15 +7,15 @@ namespace Workshop.Sounds.Kit;
 /// </summary>
 public sealed record Line(Instrument Play, string Notes, double Gain = 1, double Pan = 0, int Octave = 0);
 
-/// <summary>Lines that play together for some bars. Key transposes them, in semitones above the tune's tonic.</summary>
+/// <summary>Instrument parts that play together for some bars. Key transposes them, in semitones above the tune's tonic.</summary>
 public sealed record Section(int Key, params Line[] Lines)
 {
     public int Bars => Lines.Max(l => Tune.Bars(l).Length);
 }
 
 /// <summary>
-/// A piece of music. Tempo is in beats per minute, Tonic in Hz, and Wet is the reverb level. Swing delays every second step by that fraction of a step, so all
-/// lines of a tune with swing need the same number of steps per bar.
+/// A piece of music. Tempo is in beats per minute, Tonic in Hz, and Wet is the reverb level. A step is one note, hold or rest in a Line. Swing delays every second
+/// step by that fraction of a step, so all lines of a tune with swing need the same number of steps per bar.
 /// </summary>
 public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, double Wet, params Section[] Sections)
 {
@@ -28,7 +28,9 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
 
     public double Seconds => Sections.Sum(s => s.Bars) * BarSeconds;
 
-    /// <summary>Renders a short mono phrase with little reverb, for a sound effect. The step is in seconds, and all lines need the same number of steps.</summary>
+    /// <summary>
+    /// Renders a short mono phrase with little reverb, for a sound effect. "step" is the seconds per note, hold or rest; all lines need the same number of steps.
+    /// </summary>
     public static float[] Once(double step, params Line[] lines)
     {
         var steps = lines[0].Notes.Split(' ').Length;

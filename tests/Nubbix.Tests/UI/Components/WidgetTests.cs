@@ -143,7 +143,7 @@ public class WidgetTests
         host.Step();
         Assert.Equal(afterOneBack, cards.Items.Select(card => card.Index));
 
-        // recycling moved the visible cards by no more than the one unit scrolled
+        // recycling a card must not make the visible ones jump: they move only by the one canvas unit that was scrolled
         Assert.True(Vector3.Distance(first, cards.Items[2].Node.WorldPosition) < 1.01f * Canvas.UnitsToWorld);
 
         list.Velocity = -3000 * away;

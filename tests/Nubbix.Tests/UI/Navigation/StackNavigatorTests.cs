@@ -25,11 +25,11 @@ public sealed class StackNavigatorTests : IDisposable
     }
 
     [Theory]
-    // closed by a listener before it could appear
+    // screen B is closed by a listener before it can appear
     [InlineData("+A", "told B", "-", "+B", "told B, told A, disappear B, inactive B, released B, active A")]
-    // covered while it was appearing
+    // screen B is covered while it is appearing
     [InlineData("+A", "appear B", "+C", "+B", "told B, appear B, told C, appear C, inactive B, inactive A, active C")]
-    // another one opened while the first was leaving
+    // screen C is opened while B is leaving
     [InlineData("+A +B", "inactive B", "+C", "-", "told A, disappear B, inactive B, told C, appear C, inactive A, active C, released B, active C")]
     [InlineData("+A +B", "disappear B", "=C", "-", "told A, disappear B, disappear A, inactive A, released A, told C, appear C, active C, inactive B, released B, active C")]
     [InlineData("+A", "active B", "!C", "+B", "told B, appear B, inactive A, active B, inactive B, released B, inactive A, released A, told C, appear C, active C")]
