@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Reads a stored JSON object eagerly, one member at a time, so that a damaged member affects no other and causes no error later.</summary>
 public static class SavedMembers
 {
-    /// <summary>Throws if the text is not a JSON object. An unreadable or duplicate member is passed to refuse with its name and raw text.</summary>
+    /// <summary>Throws if the text is not a JSON object. For an unreadable or duplicate member, it calls <paramref name="refuse"/> with the member's name and raw text.</summary>
     public static Dictionary<string, T> Read<T>(string text, Func<JsonElement, T?> read, Action<string, string> refuse) where T : class
     {
         using var document = JsonDocument.Parse(text);

@@ -14,7 +14,7 @@ internal sealed class SavedTypes
     private readonly Dictionary<string, Type> _types = [];
     private readonly Dictionary<Type, string> _names = [];
 
-    /// <summary>Cached names of generic types such as lists, which every save needs again.</summary>
+    /// <summary>Cached names of generic types such as lists, so that they aren't rebuilt on every save.</summary>
     private readonly Dictionary<Type, string> _composed = [];
 
     public SavedTypes(IEnumerable<Assembly> assemblies)

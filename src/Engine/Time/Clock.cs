@@ -13,7 +13,7 @@ public sealed class Clock(ITimeSource source)
 {
     public const float FixedStep = 0.02f;
 
-    /// <summary>Maximum frame time in seconds, so that objects don't jump after a hitch.</summary>
+    /// <summary>Upper limit of Delta in seconds, so that objects don't jump after a slow frame.</summary>
     public const float LongestFrame = 0.25f;
 
     private const float SmoothFrame = 0.04f;
@@ -28,10 +28,10 @@ public sealed class Clock(ITimeSource source)
     /// <summary>Seconds since the previous frame.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>This frame's position between the last fixed step (0) and the next (1). Use it to interpolate fixed-step movement, which would otherwise stutter.</summary>
+    /// <summary>How far this frame lies between the last fixed step (0) and the next (1). Use it to interpolate fixed-step movement, which would otherwise stutter.</summary>
     public float StepPart { get; internal set; }
 
-    /// <summary>False if the average frame rate is below 25 fps, where camera movement would only slow rendering further.</summary>
+    /// <summary>False if the average frame rate is below 25 fps. Optional camera movement should then be skipped, as it would slow rendering further.</summary>
     public bool IsSmooth => _averageDelta < SmoothFrame;
 
     public TimeSpan SinceStart => source.SinceStart;

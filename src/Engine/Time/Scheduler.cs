@@ -16,7 +16,7 @@ public sealed class Scheduler(Log log) : SynchronizationContext
     /// <summary>Runs the callbacks posted by other threads and by completed tasks.</summary>
     public void RunPosted()
     {
-        // only those queued now, so that a callback that posts itself again can't block the frame
+        // run only the callbacks queued so far, so that one that posts itself again can't block the frame
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var work); left--)
         {
             try

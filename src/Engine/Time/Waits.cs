@@ -59,7 +59,8 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
 
     public void Forget(Func<Task> flow) => Forget(flow());
 
-    // if a task runs its continuations asynchronously, WaitAsync alone resumes via the thread pool, an unpredictable number of frames later
+    // These wrappers complete on the main loop. Without them, WaitAsync on a task with asynchronous continuations would resume via the thread pool, an
+    // unpredictable number of frames later.
     private static async Task OnMainLoop(Task task) => await task;
     private static async Task<T> OnMainLoop<T>(Task<T> task) => await task;
 }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Animates a value over time, and can be awaited. It ends with its target object, which cancels the await.</summary>
+/// <summary>Animates a value over time, and can be awaited. If its target object ends, the tween stops and the await is cancelled.</summary>
 public class Tween
 {
     private readonly Tweens _tweens;
@@ -20,7 +20,9 @@ public class Tween
     private Action? _done;
     private TaskCompletionSource? _ended;
 
-    /// <summary>Creates a tween. begin runs once after the delay; show receives the eased progress, which may leave the range 0 to 1.</summary>
+    /// <summary>
+    /// Creates a tween. <paramref name="begin"/> runs once after the delay; <paramref name="show"/> receives the eased progress, which may leave the range 0 to 1.
+    /// </summary>
     internal Tween(Tweens tweens, object target, float seconds, Action? begin = null, Action<float>? show = null)
     {
         (_tweens, Target, _begin, _show) = (tweens, target, begin, show);
@@ -77,7 +79,7 @@ public class Tween
         return this;
     }
 
-    /// <summary>Plays the tween this many times, by default forever. With backAndForth, each direction counts as one.</summary>
+    /// <summary>Plays the tween this many times, by default forever. With backAndForth, the way there and the way back count as two times.</summary>
     public Tween Loop(int times = int.MaxValue, bool backAndForth = false)
     {
         (_loops, _isBackAndForth) = (Math.Max(1, times), backAndForth);

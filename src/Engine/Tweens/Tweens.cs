@@ -49,7 +49,7 @@ public sealed class Tweens(Clock clock, Log log)
         }
     }
 
-    /// <summary>Jumps all tweens of exactly this target to their end. Call it before a new punch to restore the original scale.</summary>
+    /// <summary>Jumps all tweens of exactly this target to their end. Call it before a new punch tween, which would otherwise start from a distorted scale.</summary>
     public void Complete(object target)
     {
         foreach (var tween in _running)

@@ -20,7 +20,8 @@ public sealed class Scenes(Container root)
     public Scene? Find(string name) => Array.Find(_loaded, scene => scene.Name == name);
 
     /// <summary>
-    /// Loads a scene on the next frame, so that the caller's scene isn't destroyed mid-call. install runs before the scene's own bindings, installLate after them.
+    /// Loads a scene on the next frame, so that the caller's scene isn't destroyed mid-call. The install callback runs before the scene binds its own services,
+    /// installLate afterwards.
     /// </summary>
     public async Task Load(string name, LoadMode mode, Action<Container>? install = null, Action<Container>? installLate = null)
     {

@@ -1,8 +1,8 @@
 namespace Nubbix.Effects.Jelly;
 
 /// <summary>
-/// A translucent jelly material in the mesh's colour, more opaque towards the silhouette. Vertex alpha is the remaining amount: 0 is invisible, and middle values
-/// draw a pink edge.
+/// A translucent jelly material in the mesh's colour, more opaque towards the silhouette. Vertex alpha is how much jelly is left unmelted: 0 is invisible, and
+/// middle values draw the pink melting edge.
 /// </summary>
 public static class Jelly
 {

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.VHS;
 
-/// <summary>A post effect that imitates a video tape being wound: vertical roll, tearing and colour bleed.</summary>
+/// <summary>A post effect that imitates a fast-forwarded video tape: vertical roll, tearing and colour bleed.</summary>
 public sealed class VHSPostRenderer : SimpleFilter
 {
     /// <summary>The distortion value at which the image is clean. Smaller values distort more.</summary>

@@ -22,7 +22,7 @@ public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes, ITutor
     public bool Check() => lootBoxes.GetLootBoxesCount() > 0 || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
 }
 
-/// <summary>Available while a completed task is unclaimed. Only highlighters use this checker.</summary>
+/// <summary>Available while a completed task's reward is unclaimed. It only drives UI highlights (GameActivityHighlighter), and is never suggested as an activity.</summary>
 public sealed class GameTasksAvailabilityChecker(IGameTasksService tasks) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.None;

@@ -3,7 +3,7 @@ namespace Nubbix.Game.Activities;
 /// <summary>Checks whether one activity can be suggested to the player now.</summary>
 public interface IGameActivityAvailabilityChecker
 {
-    /// <summary>Read it after Check: some checkers determine the activity there.</summary>
+    /// <summary>The activity to suggest. Read it after calling Check, because some checkers set it in that call.</summary>
     GameActivityType ActivityType { get; }
 
     bool Check();

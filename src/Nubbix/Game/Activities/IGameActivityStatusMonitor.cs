@@ -3,10 +3,10 @@ namespace Nubbix.Game.Activities;
 /// <summary>Watches one source of changes that may alter what the player should do next.</summary>
 public interface IGameActivityStatusMonitor
 {
-    /// <summary>Raised with the monitor itself. It doesn't say what has changed.</summary>
+    /// <summary>Raised when something may have changed. The argument is this monitor; no details of the change are given.</summary>
     Event<IGameActivityStatusMonitor> OnActivityStatusChange { get; }
 
-    /// <summary>Monitoring stops when the lifetime ends.</summary>
+    /// <summary>Starts monitoring, until the given lifetime ends.</summary>
     void StartMonitoring(Lifetime life);
 }
 

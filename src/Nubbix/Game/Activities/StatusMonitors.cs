@@ -30,7 +30,7 @@ public sealed class ScreensNavigationMonitor([Inject(NavigatorId.RootScreens)] S
     }
 }
 
-/// <summary>Reports when a need enters or leaves the band at the bottom or the top of its range.</summary>
+/// <summary>Reports when a need becomes, or stops being, nearly empty or nearly full.</summary>
 public sealed class PropertiesLevelMonitor(IRemoteConfigService remoteConfig, IPropertiesService properties) : GameActivityStatusMonitor
 {
     private readonly float _bandWidth = (float)remoteConfig.GetValue("propertyActivationThreshold").DoubleValue;
@@ -51,7 +51,7 @@ public sealed class PropertiesLevelMonitor(IRemoteConfigService remoteConfig, IP
     }
 }
 
-/// <summary>Reports the first egg that is added and the last one that is removed.</summary>
+/// <summary>Reports when the player's egg count rises from zero or falls to zero.</summary>
 public sealed class LootBoxesBalanceMonitor(ILootBoxService lootBoxes) : GameActivityStatusMonitor
 {
     private bool _hasLootBoxes = lootBoxes.GetLootBoxesCount() > 0;
@@ -87,7 +87,7 @@ public sealed class GameTasksMonitor(SignalBus signals) : GameActivityStatusMoni
     }
 }
 
-/// <summary>Reports twice a second, because no event is raised when a plant ripens or a need crosses the thought bubble's threshold.</summary>
+/// <summary>Reports twice a second, because no event is raised when a plant ripens or a need gets low enough for the pet's thought bubble to show it.</summary>
 public sealed class PollingMonitor(Waits waits) : GameActivityStatusMonitor
 {
     private const float Interval = 0.5f;

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Activities;
 /// <summary>Fired when the suggested activity changes.</summary>
 public readonly record struct TargetGameActivityChanged(GameActivityType Activity);
 
-/// <summary>Lists the monitors that reported in this frame. The set is cleared after the signal.</summary>
+/// <summary>A signal that lists the status monitors that reported in this frame. Don't keep the set: it is cleared once the handlers have run.</summary>
 public readonly record struct GameActivitiesStatusesChanged(IReadOnlySet<IGameActivityStatusMonitor> ActivationMonitors);
 
 /// <summary>Picks the one activity to suggest next, if any. It runs its checkers at the end of each frame in which a status monitor has reported.</summary>
@@ -15,7 +15,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     private readonly List<IGameActivityAvailabilityChecker> _needs = [];
     private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
 
-    /// <summary>Checkers used only by highlighters; they never set the target.</summary>
+    /// <summary>Checkers that only drive UI highlights (GameActivityHighlighter); their activities are never suggested.</summary>
     private readonly List<IGameActivityAvailabilityChecker> _highlightOnly = [];
     private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
     private readonly HashSet<IGameActivityStatusMonitor> _activatedMonitors = [];
@@ -37,7 +37,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     {
         if (_activatedMonitors.Count == 0)
             return;
-        // run the checkers first: highlighters read the results in their signal handlers
+        // run the checkers first: each GameActivityHighlighter reads the results when it receives the signal
         RunCheckers();
         signals.Fire(new GameActivitiesStatusesChanged(_activatedMonitors));
         _activatedMonitors.Clear();
@@ -66,7 +66,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         return false;
     }
 
-    /// <summary>Call when the player follows a suggestion. Unless it is a need, the activity moves to the end of the rotation.</summary>
+    /// <summary>Call when the player follows a suggestion. A pastime, such as the garden, then gets the lowest priority among the pastimes; the needs keep their order.</summary>
     public void Follow(GameActivityType activity)
     {
         if (_pastimes.Find(checker => checker.ActivityType == activity) is not { } followed)
@@ -83,10 +83,10 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             container.Create<SatietyAvailabilityChecker>(),
             container.Create<HygieneAvailabilityChecker>(),
         ]);
-        // with the play wall enabled, sleep is checked before all other care, and again after the pastimes
+        // with the play wall (the subscription page shown when the pet is too tired to play), energy is checked before the other needs, and again after the pastimes
         var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
         _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
-        // the later lessons have lower priority than the pet's needs
+        // lessons that aren't about care have lower priority than the pet's needs
         _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
         _pastimes.AddRange(
         [

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>Suggests the first unfinished lesson: a care lesson if ofCare is set, otherwise one of the rest. Lessons of unavailable features are skipped.</summary>
+/// <summary>Suggests the first unfinished lesson: among the care lessons if ofCare is true, otherwise among all others. Lessons of unavailable features are skipped.</summary>
 public sealed class TutorialAvailabilityChecker(
     bool ofCare, IRemoteConfigService remoteConfig, ITutorialService tutorial, IExperienceService experience, Container container) : IGameActivityAvailabilityChecker
 {
@@ -16,7 +16,7 @@ public sealed class TutorialAvailabilityChecker(
 
     public GameActivityType ActivityType { get; private set; }
 
-    /// <summary>The mini game or egg lesson that is due after squishing, if any. The other needs stay locked until it is done.</summary>
+    /// <summary>The mini game or egg lesson that is due after the squishing lesson, if any. Care for needs other than mood stays locked until it is done.</summary>
     private TutorialStep? OpenDetour =>
         _detour is { } step && tutorial.IsStepCompleted(TutorialStep.Squishing) && !tutorial.IsStepCompleted(TutorialStep.MoodContext) ? step : null;
 

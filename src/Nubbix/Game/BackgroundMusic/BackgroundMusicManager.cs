@@ -12,7 +12,7 @@ public interface IBackgroundMusicManager
     Task Stop(bool immediate);
     void SetVolume(float volume);
 
-    /// <summary>Set while the pet listens to the microphone: the day tune is paused, and a call to Play takes effect afterwards.</summary>
+    /// <summary>Set to true while the pet listens to the microphone. The room's music is paused, and a call to Play is deferred until this is false again.</summary>
     bool IsResting { set; }
 }
 
@@ -31,10 +31,10 @@ public sealed class BackgroundMusicManager(
     private bool _isActive = true;
     private bool _isPlaying;
 
-    /// <summary>Play was requested, and starts once the window has focus and the pet has stopped listening.</summary>
+    /// <summary>True if Play was called but the music is waiting for the window to get focus or the pet to stop listening.</summary>
     private bool _isWaiting;
 
-    /// <summary>The room is silent after waking, until Play is called or the pet stops listening.</summary>
+    /// <summary>True from when the pet wakes until Play is called or the pet stops listening to the microphone. No music plays meanwhile.</summary>
     private bool _isSilentAfterSleep;
 
     public bool IsResting

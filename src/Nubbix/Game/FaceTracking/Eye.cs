@@ -18,7 +18,7 @@ public sealed class Eye(int first)
     /// <summary>Correlation with the template above which the eye is fully open, and below which it is fully closed.</summary>
     private const float Open = 0.92f, Shut = 0.84f;
 
-    /// <summary>After this many closed frames in a row, the lighting is assumed to have changed and the template is taken again.</summary>
+    /// <summary>After this many frames in a row in which the eye seems closed, the lighting is assumed to have changed and the template is taken again.</summary>
     private const int MaxClosedFrames = 50;
 
     private readonly float[] _colors = new float[Size * Size * 3];
@@ -39,13 +39,16 @@ public sealed class Eye(int first)
         return 0;
     }
 
-    /// <summary>Adds a score for each iris position: how well a dark disc between lighter sides matches there. The best position adds 1; a closed eye adds nothing.</summary>
+    /// <summary>
+    /// Adds this eye's score for each iris position to fits: how well a dark disc between lighter sides matches there, scaled so that the best is 1. A closed eye
+    /// adds nothing.
+    /// </summary>
     public void FindIris(Span<float> fits)
     {
         if (_shutFor > 0)
             return;
         Span<float> own = stackalloc float[Places];
-        // clamp brightness to the average, so that reflections don't outweigh the white of the eye
+        // cap pixel brightness at the image's average, so that a bright reflection doesn't count for more than the white of the eye
         var lightest = _now.Average();
         var best = 1e-6f;
         for (var i = 0; i < Places; i++)

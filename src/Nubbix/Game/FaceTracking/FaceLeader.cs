@@ -15,7 +15,10 @@ public sealed class FaceLeader(FaceSync face) : Component
     /// <summary>The screen position of the pet's face, and the mouse distance from it for a full head turn, in screen units.</summary>
     private static readonly Vector2 Middle = new(360, 720), Reach = new(330, 420);
 
-    /// <summary>Height of the button area in screen units. A mouse there counts as centred, so that recordings don't start and end with a sad look down.</summary>
+    /// <summary>
+    /// Height of the button area in screen units. A pointer there makes the pet look straight ahead; otherwise it would look down sadly whenever the player clicks
+    /// to start or stop recording.
+    /// </summary>
     private const float ButtonAreaHeight = 240;
 
     [Inject] private readonly Webcam _webcam = null!;
@@ -66,7 +69,7 @@ public sealed class FaceLeader(FaceSync face) : Component
         _webcam.Forget();
     }
 
-    /// <summary>Applies a look plus the keyboard winks. The pet mirrors the player, so its right eye is on the screen's left.</summary>
+    /// <summary>Applies a FaceLook (head pose and expression) plus the keyboard winks. The pet mirrors the player, so its right eye is on the screen's left.</summary>
     private void Lead(FaceLook look) => face.LandmarksUpdate(_mask.Draw(look with
     {
         LidLeft = Clock.Time < _leftWink ? 1 : look.LidLeft,
@@ -92,7 +95,10 @@ public sealed class FaceLeader(FaceSync face) : Component
         return isNew;
     }
 
-    /// <summary>Derives a look from the mouse: the face turns towards it, smiles when it is high, frowns when it is low, and opens its mouth while a button is held.</summary>
+    /// <summary>
+    /// Derives a FaceLook from the mouse: the face turns towards the pointer, smiles when the pointer is high, frowns when it is low, and opens its mouth while a
+    /// button is held.
+    /// </summary>
     private FaceLook ByMouse()
     {
         var way = _input.Hover.Y < ButtonAreaHeight ? Vector2.Zero : Vector2.Clamp((_input.Hover - Middle) / Reach, -Vector2.One, Vector2.One);

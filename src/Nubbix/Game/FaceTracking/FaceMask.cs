@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// Converts a look to the common face mesh of 478 landmarks (468 for the skin, then five per iris), which is the input of <see cref="FaceSync"/>. Only the
-/// landmarks that FaceSync measures are positioned.
+/// Converts a <see cref="FaceLook"/> to the widely used face mesh of 478 landmarks (468 for the skin, then five per iris), which is the input of <see
+/// cref="FaceSync"/>. Only the landmarks that FaceSync measures are positioned.
 /// </summary>
 public sealed class FaceMask
 {
@@ -17,7 +17,7 @@ public sealed class FaceMask
 
     private readonly Vector3[] _points = new Vector3[478];
 
-    /// <summary>Returns the landmarks for a look. The span is valid until the next call.</summary>
+    /// <summary>Returns the landmarks for a head pose and expression. The span is valid until the next call.</summary>
     public ReadOnlySpan<Vector3> Draw(FaceLook look)
     {
         Array.Fill(_points, new Vector3(0.5f, 0.5f, 0));
@@ -68,6 +68,6 @@ public sealed class FaceMask
 
     private static float Opening(float lid, float rest) => ((rest - lid) / 70 + 0.015f) / 0.34f / 3;
 
-    /// <summary>Converts a smile value to the height of a mouth corner. Frowns start beyond FaceSync's dead zone.</summary>
+    /// <summary>Converts a smile value (-1 to 1) to the height of a mouth corner. Any frown gives a height below -0.2, because FaceSync sees no frown above that.</summary>
     private static float Corner(float smile) => smile >= 0 ? smile : -Math.Max(0.201f, (0.1f - smile) / 0.7f);
 }

@@ -15,13 +15,19 @@ public sealed class FaceTracker(FaceNetwork network)
     /// <summary>Number of frames averaged to get the neutral face.</summary>
     private const int CalibrationFrames = 15;
 
-    /// <summary>Change in each measure that counts as a full smile, open jaw or raised brow. The network reports only about a third of the real movement.</summary>
+    /// <summary>
+    /// Change from the neutral face, in the length unit of Face, that counts as a full smile, open jaw or raised brow. The values are small because the network
+    /// reports only about a third of the real movement.
+    /// </summary>
     private const float Smile = 0.07f, Jaw = 0.4f, Brow = 0.08f;
 
     /// <summary>The gaze's dead zone and maximum, in degrees.</summary>
     private const float GazeDeadZone = 4, MaxGaze = 30;
 
-    /// <summary>Velocity gain of the head and gaze filters. Expressions use none: they stop abruptly, so prediction would overshoot a smile into a frown.</summary>
+    /// <summary>
+    /// How much the head and gaze filters predict from velocity (see JitterFilter). Expressions aren't predicted: they stop abruptly, so the end of a smile would
+    /// overshoot into a frown.
+    /// </summary>
     private const float Inertia = 0.07f;
 
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
@@ -36,7 +42,7 @@ public sealed class FaceTracker(FaceNetwork network)
     private float _restingGaze;
     private int _age, _calibratedFrames;
 
-    /// <summary>False if the game was built without the package that contains the networks' weights.</summary>
+    /// <summary>False if the game was built without the library that contains the trained neural networks.</summary>
     public static bool IsThere => File.Exists(Path.Combine(Folder, "LICENSE"));
 
     public static FaceTracker? Create() => IsThere ? new FaceTracker(new FaceNetwork(Folder)) : null;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>The tracked blend shapes, each with a weight from 0 to 1. The values are indices in the full blend shape list, most of which is unused.</summary>
+/// <summary>The tracked blend shapes. Each enum value is the shape's index in the full list of facial blend shapes, most of which are unused.</summary>
 public enum Layers
 {
     BrowsDownLeft = 1,

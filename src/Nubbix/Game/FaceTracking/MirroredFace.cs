@@ -4,16 +4,16 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>Maps human blend shape weights to the pet's animation dials, which are fewer and more exaggerated.</summary>
+/// <summary>Maps the blend shape weights of a human face to the pet's animation channels (Dial), which are fewer and more exaggerated.</summary>
 public static class MirroredFace
 {
     private const float FurthestLook = 30, FeelersSwing = 2.5f;
 
-    /// <summary>Writes the pose. As present falls to 0 (no face tracked), the pet blends to a friendly smile and idle eye movement.</summary>
+    /// <summary>Writes the pose. As <paramref name="present"/> falls from 1 (face tracked) to 0 (no face), the pet blends to a friendly smile and idle eye movement.</summary>
     public static void Pose(Pose<Dial> pose, IReadOnlyDictionary<Layers, float> weights, Quaternion eyes, Vector3 feelers, float present)
     {
         var frown = (Of(Layers.MouthFrownLeft) + Of(Layers.MouthFrownRight)) / 2;
-        // a frown suppresses the smile weight left over from before
+        // FaceSync keeps the last smile weight during a frown, so fade it out here
         var (left, right) = (Of(Layers.MouthSmileLeft) * (1 - frown), Of(Layers.MouthSmileRight) * (1 - frown));
         var (smile, jaw) = ((left + right) / 2, Of(Layers.JawOpen));
         var (leftLid, rightLid) = (Ramp(Of(Layers.EyeClosedLeft), 0.15f, 0.75f), Ramp(Of(Layers.EyeClosedRight), 0.15f, 0.75f));

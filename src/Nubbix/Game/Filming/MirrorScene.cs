@@ -10,7 +10,7 @@ public sealed class MirrorScene : SceneTemplate
 {
     public const string Name = "FaceTracking";
 
-    /// <summary>In degrees; wide enough for the feelers and a hat.</summary>
+    /// <summary>The camera's field of view in degrees, wide enough to include the pet's feelers and a hat.</summary>
     private const float FieldOfView = 60;
 
     /// <summary>Pivot for turning and leaning. With the pivot at its feet, the pet's face would leave the frame.</summary>

@@ -8,10 +8,10 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
 {
     private const string Unfinished = ".unfinished";
 
-    /// <summary>Conversion timeout in seconds: a base plus an amount per second of video. Even a busy computer needs only a third of it.</summary>
+    /// <summary>Conversion timeout in seconds: a base plus an amount per second of video. Even a busy computer needs only a third of this time.</summary>
     private const double BaseTimeoutSeconds = 15, TimeoutPerVideoSecond = 2;
 
-    // No B-frames, which some messengers reject. Without -xerror, a disk that fills up at the very end is reported as success
+    // ffmpeg's arguments. B-frames are off because some messaging apps reject them. Without -xerror, ffmpeg reports success if the disk fills up at the very end.
     private static readonly string[] AsMp4 =
         ["-v", "error", "-xerror", "-y", "-f", "matroska", "-i", "pipe:0", "-r", "30", "-c:v", "libx264", "-preset", "veryfast", "-profile:v", "main", "-bf", "0", "-pix_fmt", "yuv420p", "-c:a", "aac", "-movflags", "+faststart", "-f", "mp4"];
 
@@ -61,7 +61,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
                 extension = ".webm";
                 await File.WriteAllBytesAsync(unfinished, film.Data);
             }
-            // a second film of the same minute must not replace the first
+            // file names are dated to the minute, so keep a second video from that minute from replacing the first
             var file = Path.Combine(Folder, name + extension);
             for (var i = 2; File.Exists(file); i++)
                 file = Path.Combine(Folder, $"{name}_{i}{extension}");

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Filming;
 /// <summary>The audio track of a video, recorded from the microphone. After a pause it resumes at the video's time.</summary>
 public sealed class VoiceTrack(Microphone microphone)
 {
-    /// <summary>Tolerated drift in samples: devices deliver audio in buffers, with some jitter.</summary>
+    /// <summary>How far the audio may drift from the video before it is corrected, in samples. Devices deliver audio in buffers at slightly irregular times.</summary>
     private const int Slack = Microphone.Rate / 15;
 
     private readonly List<short> _sound = [];

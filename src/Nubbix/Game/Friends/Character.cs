@@ -36,6 +36,6 @@ public sealed record Character(string Name)
     /// <summary>Callback that adjusts the pose every frame, on top of any clip. It receives the time in seconds.</summary>
     public Action<Pose<Joint>, float>? Always { get; init; }
 
-    /// <summary>A clip that plays at random intervals while the friend is idle.</summary>
+    /// <summary>The friend's typical idle gesture, a clip that plays at random intervals.</summary>
     public required AnimationClip<Joint> Habit { get; init; }
 }

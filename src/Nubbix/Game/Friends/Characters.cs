@@ -13,7 +13,7 @@ public static class Characters
             Voice = 1.4f, Tempo = 1.15f, Lightness = 1.3f, ArmsOut = 62,
             Always = (pose, t) =>
             {
-                // the wings beat harder the higher it is
+                // the wings beat harder the higher the friend hops
                 var beat = Wave(t, 0.28f) * Math.Min(1, 2 * pose[Hop]);
                 pose[LeftArm] += 28 * beat;
                 pose[RightArm] += 28 * beat;

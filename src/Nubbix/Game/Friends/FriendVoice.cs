@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Friends;
 
-/// <summary>Plays sounds for the animation events of the Friend on the same node. Games with their own sounds omit it.</summary>
+/// <summary>Plays sounds for the animation events of the Friend on the same node. Mini games with their own sounds don't add this component.</summary>
 public sealed class FriendVoice : Component
 {
     [Inject] private readonly Content _content = null!;

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Friends;
 /// </summary>
 public enum Joint
 {
-    // the whole figure
+    // channels that move the whole figure, including the feet
     Hop, Aside, Stretch, Shrink, Spin, Roll, Sit,
 
     // the body relative to the feet; positive is left, forward or up
@@ -15,12 +15,12 @@ public enum Joint
     // arms hang down at 0 degrees, point sideways at 90 and up at 180
     LeftArm, RightArm, LeftArmForth, RightArmForth,
 
-    // 1 is a long step forward, or a fully raised foot
+    // the feet: 1 is a long step forward, or a fully raised foot
     LeftFootForth, RightFootForth, LeftFootUp, RightFootUp, LeftToes, RightToes,
 
     // the face; Absent turns off automatic glances and blinks
     Lids, Wide, LookLeft, LookUp, Absent, MouthClosed, MouthRound, Frown,
 
-    // hat, leaf, quiff, petals or tail
+    // the loose part: hat, leaf, quiff, petals or tail
     TopAside, TopForth, TopUp,
 }

@@ -5,14 +5,14 @@ public sealed record KeyData
 {
     public float BlendShapeMaxValue { get; init; } = 1;
 
-    /// <summary>Seconds for one direction.</summary>
+    /// <summary>Seconds that the blend shape takes from one extreme to the other.</summary>
     public float Duration { get; init; } = 0.6f;
     public Ease EaseType { get; init; } = Ease.Linear;
 
     /// <summary>Starts at the maximum weight instead of 0.</summary>
     public bool InverseAnimation { get; init; }
 
-    /// <summary>Adds a pause of one second to each direction.</summary>
+    /// <summary>Adds a pause of one second before the forward movement and after the return.</summary>
     public bool LoopInterval { get; init; }
 }
 

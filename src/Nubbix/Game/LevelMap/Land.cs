@@ -6,10 +6,10 @@ namespace Nubbix.Game.LevelMap;
 /// <summary>The level map's terrain, with a marker for each level, the water and the scenery.</summary>
 public sealed class Land
 {
-    /// <summary>Sideways distance from a stepping stone to its sign, in world units. The last is larger so that it doesn't hide the castle.</summary>
+    /// <summary>Sideways distance from a stepping stone to its sign, in world units. The last level's sign stands farther out so that it doesn't hide the castle.</summary>
     private const float SignDistance = 0.72f, LastSignDistance = 1.3f;
 
-    /// <summary>The area that the pet hides behind it, in world units: to each side and along the path.</summary>
+    /// <summary>Size of the area that the pet covers from the camera's view, in world units: to each side of it, and behind it along the path.</summary>
     private const float PetWidth = 0.6f, PetDepth = 0.5f;
 
     private readonly Content _content;
@@ -62,8 +62,8 @@ public sealed class Land
     }
 
     /// <summary>
-    /// Offset of a level's sign: on the side away from the next stepping stone, so as not to hide it. It moves further back if the pet on the previous stone would
-    /// cover it.
+    /// Offset of a level's sign from its stepping stone. The sign stands on the side away from the next stone, so as not to hide that stone, and further back if
+    /// the pet on the previous stone would cover it.
     /// </summary>
     private Vector3 SignOffset(int index)
     {

@@ -6,7 +6,9 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>A level's marker: a stepping stone, and a sign that shows its best reward. The sign parameter is the offset from the stone, with +x to the left.</summary>
+/// <summary>
+/// A level's marker: a stepping stone, and a sign that shows the level's best reward. The sign parameter is the sign's offset from the stone, with +x to the left.
+/// </summary>
 public sealed class Level(int number, Vector3 sign) : Component
 {
     public const string Layer = "Levels";

@@ -18,7 +18,7 @@ public sealed class LevelMapCameraController : Component
     [Inject] private readonly Land _land = null!;
     [Inject] private readonly IExperienceService _experience = null!;
 
-    /// <summary>Scroll range in UI units at which the terrain moves exactly with the pointer.</summary>
+    /// <summary>Length of the scrollable range in UI units, chosen so that the terrain moves exactly as far as the pointer drags.</summary>
     public static float ScrollLength { get; } = Distance * MathF.Sqrt(0.5f) * Camera.Screen.Y / (2 * HalfHeight);
 
     public static Camera Create(Node parent, RenderTexture target)

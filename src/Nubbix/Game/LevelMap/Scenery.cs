@@ -16,7 +16,7 @@ internal static class Scenery
 {
     private const float HalfWidth = 2.15f, Front = 16.4f, Back = -21.5f;
 
-    /// <summary>Z coordinates of the borders between meadow and wood, and between wood and heights.</summary>
+    /// <summary>Z coordinates of the borders between the map's three regions: meadow and wood, then wood and highlands.</summary>
     private const float Brook = 2.2f, Heights = -7.9f;
 
     public static readonly Piece[] Landmarks =
@@ -32,7 +32,7 @@ internal static class Scenery
         new("Egg", -1.5f, -7.2f, 0.27f, 14, -20), new("Cube", 1.85f, -10.3f, 0.26f, -18, -20), new("Plumbus", -1.8f, -11.6f, 0.26f, 18, -20), new("Bat", 1.7f, -15.2f, 0.27f, -16, -20),
     ];
 
-    /// <summary>Model names to scatter in the meadow, the wood and the heights.</summary>
+    /// <summary>Names of the models to scatter in each region: meadow, wood and highlands.</summary>
     private static readonly string[][] LargeThings = [["fir", "tree", "tree"], ["tree-pink", "tree-violet"], ["cloud", "tree-violet"]],
         SmallThings = [["bush", "stone", "flower", "flower-violet"], ["bush-pink", "stone", "flower-violet", "flower"], ["bush-violet", "stone", "flower", "flower-pink"]];
 

@@ -29,7 +29,7 @@ public sealed class FallAsleep(
         var machine = vivarok.StateMachine!;
         if (machine.CurrentState is not SleepState)
             machine.ProcessInput(new SleepInput());
-        // a pet that is being touched ignores SleepInput, and must not regain energy while awake
+        // check the state again: a pet that is being touched ignores SleepInput, and must not regain energy while awake
         if (machine.CurrentState is SleepState && properties.GetPropertyModifiers(ModifiersTags.Sleeping).Count == 0)
             AddSleep();
     }

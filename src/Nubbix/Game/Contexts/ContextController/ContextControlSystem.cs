@@ -22,7 +22,7 @@ public sealed class ContextControlSystem(
 
     private bool _isContextActivated;
 
-    /// <summary>The first sub-context of the current context. The player may move on from it, e.g. from the tub to the cabinet.</summary>
+    /// <summary>The sub-context in which the current context opened, such as Washing for Hygiene. The player may since have moved to another.</summary>
     private ContextType _start;
     private Task _entering = Task.CompletedTask;
 
@@ -106,7 +106,7 @@ public sealed class ContextControlSystem(
 
     private async Task Answer(TopLevelContextChangeRequestSignal request)
     {
-        // pressing the button of the current need returns to its first sub-context
+        // requesting the context that is already open returns to the sub-context in which it opened
         if (request.Type == CurrentContext?.ContextType && _entering.IsCompleted && stats.CurrentContextPropertyType != _start)
             await Enter();
         await ActivateSpecificContext(request.Type, request.IsSwitchedByUser);

@@ -29,7 +29,7 @@ public sealed class Weights
 
 public sealed record SeparableFilter(float[] Depth, Filter Mix);
 
-/// <summary>Convolution weights rearranged for SIMD: blocks of two vectors of output channels, padded with zeros.</summary>
+/// <summary>Convolution weights rearranged for SIMD: the output channels are grouped into blocks two SIMD vectors wide, and the last block is padded with zeros.</summary>
 public sealed class Filter
 {
     public Filter(float[] weights, float[] bias, int kernel)

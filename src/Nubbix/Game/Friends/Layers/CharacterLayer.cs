@@ -2,7 +2,7 @@ using static Nubbix.Game.Friends.Joint;
 
 namespace Nubbix.Game.Friends.Layers;
 
-/// <summary>Scales the pose by the character's parameters, and plays its habit clip now and then while it is idle.</summary>
+/// <summary>Scales the pose by the character's parameters, and plays its idle gesture (Character.Habit) now and then.</summary>
 public sealed class CharacterLayer(Character character, Random random) : IAnimationLayer<Joint>
 {
     private readonly ClipLayer<Joint> _habits = new(character.Habit) { IsAdditive = true };
@@ -47,7 +47,7 @@ public sealed class CharacterLayer(Character character, Random random) : IAnimat
         pose[Hop] += middle * (1 - up);
     }
 
-    /// <summary>Remaps an arm angle in degrees: ArmsOut fades out towards 90, and 180 becomes HighestArm.</summary>
+    /// <summary>Adapts an arm angle in degrees to this character: 0 (hanging) becomes ArmsOut, 90 stays 90, and 180 (raised) becomes HighestArm.</summary>
     private float Arm(float angle) =>
         angle < 90 ? angle + character.ArmsOut * (1 - angle / 90) : 90 + (angle - 90) * (character.HighestArm - 90) / 90;
 }

@@ -5,13 +5,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>Raises the cleaning property by an equal share of what is missing for each removed spot, so the last spot fills it.</summary>
+/// <summary>Raises the cleaning property for each removed dirt spot. The gap to the maximum is split evenly among the spots, so the last one fills the property.</summary>
 public sealed class CleaningPropertiesImpactManager(
     CleaningStateMachine cleaning, DirtSpotPicker spots, IPropertiesService properties, IRemoteConfigService remoteConfig, Container container) : IInitializable
 {
     private ApplyPropertiesModifications _applyCommand = null!;
 
-    /// <summary>Never unsubscribes, because a spot may come off while the scene closes.</summary>
+    /// <summary>The listener is never removed, so that a spot that comes off while the scene closes still counts.</summary>
     public void Initialize()
     {
         _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").ParseList<PropertyModificationData>());

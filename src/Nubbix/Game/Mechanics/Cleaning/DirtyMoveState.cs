@@ -26,7 +26,7 @@ public sealed class DirtyMoveState(
     private void OnPointerDown(InputPointer pointer)
     {
         var ray = camera.ScreenRay(pointer.Position);
-        // a press on any dirt is claimed, so that it doesn't squish the pet
+        // claim a press on any dirt spot, even one that isn't held, so that the press doesn't squish the pet
         if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || !IsOnTool(ray))
             return;
         machine.InvokeStartCleaning(Follow(pointer));
@@ -64,6 +64,6 @@ public sealed class DirtyMoveState(
         return hasComeOff;
     }
 
-    /// <summary>Tests the tweezers and their spot directly, because other dirt may be in front of them.</summary>
+    /// <summary>Whether the ray hits the tweezers or the spot that they hold. It tests those two colliders directly, because other dirt may be in front of them.</summary>
     private bool IsOnTool(Ray ray) => tool.Node.Get<Collider>()!.Cast(ray) is not null || picker.Dirt!.Node.Get<Collider>()!.Cast(ray) is not null;
 }

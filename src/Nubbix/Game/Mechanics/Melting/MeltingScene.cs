@@ -13,7 +13,7 @@ public sealed class MeltingScene : SceneTemplate
 
     private const string Kitchen = "models/room/kitchen", Dish = "models/props/dish", Sun = "models/props/sun-wand";
 
-    /// <summary>Camera distance and half the visible height in world units, and the downward pitch in degrees.</summary>
+    /// <summary>The camera's distance and half the visible height, both in world units, and its downward pitch in degrees.</summary>
     private const float Distance = 28.7f, HalfHeight = 6.2f, Pitch = 17;
 
     public override Task Prepare(Content content) => Task.WhenAll(new[] { Kitchen, Dish, Sun }.Select(content.LoadAsync<Model>));

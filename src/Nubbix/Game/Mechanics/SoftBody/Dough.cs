@@ -9,7 +9,10 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 /// </summary>
 public sealed class Dough
 {
-    /// <summary>Strength of the backflow around a pull. Full volume preservation would form a groove around the pointer.</summary>
+    /// <summary>
+    /// Controls how much the surrounding material flows back around a pull. It only partly preserves volume, as doing so fully would form a groove around the
+    /// pointer.
+    /// </summary>
     private const float Fullness = 1.8f;
 
     /// <summary>Minimum grab height used for leaning, in mesh units: a lower grab leans the body as if it were this high.</summary>
@@ -49,7 +52,7 @@ public sealed class Dough
             part.Position = Lean(part.Position, Share(held, part.Shape.Centre), displacement);
     }
 
-    /// <summary>Each vertex's lean weight (0 to 1) for a held vertex. Expensive, so compute it once per grab.</summary>
+    /// <summary>Returns each vertex's share (0 to 1) of the body's lean while the given vertex is held. Expensive, so compute it once per grab.</summary>
     public float[] LeaningShares(int held) => [.. _rest.Select(position => Share(held, position))];
 
     private float Share(int held, Vector3 rest) =>

@@ -18,7 +18,10 @@ internal sealed class FirmParts
 
     private readonly Part[] _parts;
 
-    /// <summary>Subtracts each part's vertex weights from the softness array. Where parts overlap, the earlier one has priority.</summary>
+    /// <summary>
+    /// Computes how strongly each vertex follows each part, and subtracts that from the vertex's entry in softness. Where parts overlap, the earlier one has
+    /// priority.
+    /// </summary>
     public FirmParts(IReadOnlyList<FirmPart> shapes, Vector3[] skin, float[] softness)
     {
         _parts = [.. shapes.Select(shape =>
@@ -91,10 +94,10 @@ internal sealed class FirmParts
     {
         public FirmPart Shape => shape;
 
-        /// <summary>The part's weight for each vertex, 0 to 1.</summary>
+        /// <summary>How strongly each vertex moves with this part, from 0 to 1.</summary>
         public float[] Grip => grip;
 
-        /// <summary>Indices of the vertices with a weight above 0.</summary>
+        /// <summary>Indices of the vertices that this part moves at all.</summary>
         public int[] Skin { get; } = [.. Enumerable.Range(0, grip.Length).Where(i => grip[i] > 0)];
 
         public Vector3 Position { get; set; }

@@ -8,10 +8,10 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 /// </summary>
 internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
 {
-    /// <summary>Dent depth in mesh units: a push is followed exactly up to the first value and never beyond the second.</summary>
+    /// <summary>Dent depth in mesh units: the skin follows a push exactly up to LinearDent, and never goes deeper than MaxDent.</summary>
     private const float LinearDent = 0.3f, MaxDent = 0.65f;
 
-    /// <summary>Pull length in mesh units: a pull is followed exactly up to the first value and never beyond the second.</summary>
+    /// <summary>Pull length in mesh units: the skin follows a pull exactly up to LinearPull, and never stretches beyond MaxPull.</summary>
     private const float LinearPull = 2.4f, MaxPull = 4.4f;
 
     private const float NeighbourhoodReach = 2.3f;
@@ -32,13 +32,13 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
 
     public bool IsGone => Offset is null && _body.IsAtRest && _neighbourhood.IsAtRest && _pinch.IsAtRest;
 
-    /// <summary>Pass 1: leans the whole body. The lean is divided by the number of grabs.</summary>
+    /// <summary>The first of three deformation passes: leans the whole body. The lean is divided by the number of simultaneous grabs.</summary>
     public void Lean(float seconds, int hands)
     {
         if (Offset is { } offset)
         {
             _pull = SoftClamp(offset, LinearPull, MaxPull) + Dent(offset);
-            // a short pull mostly moves the small patch (pass 3); a short push moves the body too
+            // a short pull mostly moves the small patch at the pointer (see Pinch); a short push moves the body too
             var (length, pushed) = (_pull.Length(), Inwardness(_pull));
             _neighbourhood.Follow(_pull * float.Lerp(Share(0.6f, 1.6f), Share(0.32f, 0.4f), pushed) / MathF.Sqrt(hands), seconds);
             _body.Follow(_pull * float.Lerp(Share(0.35f, 2.5f), Share(0.55f, 0.6f), pushed) / hands, seconds);

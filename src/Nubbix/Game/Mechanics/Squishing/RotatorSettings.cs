@@ -6,9 +6,9 @@ public sealed record RotatorSettings
     public float RotationSpeed { get; init; } = 5;
     public float RotationRecoverySpeed { get; init; } = 30;
 
-    /// <summary>The body leans along an axis only if the grabbed patch's normal has a larger component than this on it.</summary>
+    /// <summary>A pull along the up or right axis leans the body only if the grabbed patch's normal has a component larger than this along that axis.</summary>
     public float AxisOffsetThreshold { get; init; } = 0.35f;
 
-    /// <summary>Weight of the forward direction; higher values reduce the lean.</summary>
+    /// <summary>Multiplier for the forward component of a pull when computing the lean; higher values reduce the lean.</summary>
     public float RotationSpringForce { get; init; } = 3;
 }

@@ -82,7 +82,10 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
         return Quaternion.CreateFromYawPitchRoll(Limited(yaw, MaxYaw), Limited(pitch, MaxPitch), 0);
     }
 
-    /// <summary>The body leans about an axis only when the grabbed patch faces along it and is pulled the other way.</summary>
+    /// <summary>
+    /// The part of a pull along one axis that leans the body. It is zero unless the grabbed patch faces along that axis and is pulled the opposite way, across the
+    /// body.
+    /// </summary>
     private Vector3 AlongAxis(Vector3 direction, Vector3 axis, float faces)
     {
         var pull = Vector3.Dot(direction, axis);

@@ -21,7 +21,7 @@ public abstract class BaseContextApplyingCommand : Command
 
     protected abstract ContextType GameContextPropertyType { get; }
 
-    /// <summary>Sets whether the player did anything in the previous context.</summary>
+    /// <summary>Sets whether the player did anything in the previous context. The remote config can make that a condition for the interstitial advert.</summary>
     public BaseContextApplyingCommand SetActivationFlag(bool isActivated)
     {
         _isContextActivated = isActivated;
@@ -35,14 +35,14 @@ public abstract class BaseContextApplyingCommand : Command
         var changeNumber = _stats.CurrentSessionContextChangeCount;
         if (IsTimeForInterstitial())
             await _ads.TryShowInterstitial(InterstitialPlacements.CONTEXT_CHANGED_TO + GameContextPropertyType);
-        // a later context change may have skipped the advert and finished while this one waited
+        // while this change waited for the advert, a later one without an advert may have finished
         if (changeNumber != _stats.CurrentSessionContextChangeCount)
             throw new OperationCanceledException($"The change to {GameContextPropertyType} was superseded by a later one");
         _waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.ChangeContext, GameContextPropertyType)));
         return _navigator.Current is null ? _navigator.ResetTo<T>() : _navigator.ReplaceWith<T>();
     }
 
-    /// <summary>True at the session's configured first context change, and then at every n-th change.</summary>
+    /// <summary>True once the session reaches a configured number of context changes, and then again at a configured interval of changes.</summary>
     private bool IsTimeForInterstitial()
     {
         if (_remoteConfig.GetValue("interAfterContextActivity").BoolValue && !_isContextActivated)

@@ -5,7 +5,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>Applies a squish's property changes in proportion to the drag distance, in full from one screen width on. During the lesson every squish counts in full.</summary>
+/// <summary>
+/// Applies a squish's property changes in proportion to the distance dragged; one screen width or more gives the full amount. During the lesson every squish counts
+/// in full.
+/// </summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)
     : IInitializable
@@ -16,7 +19,7 @@ public sealed class ManualSquishingPropertiesImpactManager(
 
     private bool IsTutorialDone => tutorialService.IsStepCompleted(TutorialStep.Squishing);
 
-    /// <summary>Never unsubscribes, because the scene may close during a squish.</summary>
+    /// <summary>The listeners are never removed, so that a squish still counts if the scene closes during it.</summary>
     public void Initialize()
     {
         (_impact, _firstImpact) = (Read("squishingByActionImpact"), Read("tutorialSquishingByActionImpact"));

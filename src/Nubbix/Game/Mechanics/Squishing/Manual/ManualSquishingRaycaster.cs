@@ -9,7 +9,7 @@ public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
     /// <summary>Share of a drag along the surface that also lifts the patch (+z), so that it passes over the rest of the body.</summary>
     private const float Rise = 0.8f;
 
-    /// <summary>The patch that the ray hits; null on a miss or on a static vertex.</summary>
+    /// <summary>The patch that the ray hits; null on a miss or on a vertex that is fixed in place.</summary>
     public GrabbedSkin? RaycastVertices(Ray ray)
     {
         var mesh = view.UpdateableMesh;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// <summary>Settings of the stretch and slap sounds. Distances are in mesh units, magnitudes in units per second.</summary>
+/// <summary>Settings of the stretch and slap sounds. Distances are in mesh units; MagnitudeMin and MagnitudeMax limit the drag speed, in mesh units per second.</summary>
 public sealed record SquishingSoundConfig
 {
     /// <summary>Distance that a patch must be dragged before the stretch sound starts.</summary>

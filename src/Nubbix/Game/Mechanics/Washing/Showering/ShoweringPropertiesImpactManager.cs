@@ -26,7 +26,7 @@ public sealed class ShoweringPropertiesImpactManager(
             Washing.UpdateLevelValue((wanted - Washing.Progress) * (Washing.Max - Washing.Min));
     }
 
-    /// <summary>Applies the impact once per wash; bubbles popped together raise the event several times.</summary>
+    /// <summary>Applies the configured property changes of a finished shower, only once: bubbles popped together raise the finish event several times.</summary>
     private void OnShoweringFinished()
     {
         if (_start is null)

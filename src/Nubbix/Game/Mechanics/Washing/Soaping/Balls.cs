@@ -8,7 +8,7 @@ public readonly record struct Ball(Vector3 Centre, float Radius);
 /// <summary>Many spheres batched into one mesh for a single draw call. Position, radius and colour can change every frame.</summary>
 public sealed class Balls
 {
-    /// <summary>Radius thresholds in world units below which a coarser sphere still looks round.</summary>
+    /// <summary>Radii in world units below which a sphere is drawn with fewer triangles, as it still looks round.</summary>
     private const float Small = 0.19f, Medium = 0.42f;
 
     private static readonly Sphere Fine = Sphere.Create(2), Coarse = Sphere.Create(1), Coarsest = Sphere.Create(0);

@@ -8,7 +8,7 @@ public sealed class BubbleView(Tweens tweens)
 {
     private const float SinkingDepth = 1.5f;
 
-    /// <summary>Distance in world units from the cluster to its soaping point.</summary>
+    /// <summary>Distance in world units from the cluster towards the face, at which its SoapingPoint lies.</summary>
     private const float SoapingInset = 0.55f;
 
     private static readonly Vector2 FaceCentre = new(0, 3.1f);
@@ -16,7 +16,10 @@ public sealed class BubbleView(Tweens tweens)
     /// <summary>World position of the cluster's largest sphere.</summary>
     public Vector3 Position { get; set; }
 
-    /// <summary>Where the soap activates it, in world x and y. Players rub the face, which the foam leaves free, so this lies nearer to the face than the cluster.</summary>
+    /// <summary>
+    /// The point that the soap must rub to make this cluster appear, in world x and y. It is shifted towards the face, because players rub there although no foam
+    /// covers it.
+    /// </summary>
     public Vector2 SoapingPoint
     {
         get
