@@ -76,8 +76,13 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
             _ = Navigator.CreateCloseRequest(this);
             throw;
         }
+        // a scene change that began at the same time has unloaded the map again
+        if (_allScenes.Find(LevelMapScene.Name)?.Container is not { } map)
+        {
+            await Navigator.CreateCloseRequest(this);
+            return;
+        }
         _log.Message("Level map ready");
-        var map = _allScenes.Find(LevelMapScene.Name)!.Container;
         Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
         var closes = await map.Resolve<LevelMapFlowStarter>().Play();
         StaysOpen |= !closes;
