@@ -9,9 +9,12 @@ public class EggTests
 {
     private static readonly Vector2 StartButton = new(360, 310), Below = new(360, 84), Close = new(662, 1206), Egg = new(360, 640);
 
-    /// <summary>Grid of tap positions on the rug, without the area of the start button.</summary>
+    /// <summary>Distance in UI units that taps keep from the start button, which appears when an egg is on the stand.</summary>
+    private const float StartButtonRadius = 130;
+
+    /// <summary>Grid of tap positions on the rug.</summary>
     private static readonly Vector2[] Rug =
-        [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
+        [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) select new Vector2(40 + 64 * x, y)];
 
     /// <summary>Number of egg types opened by hand: all of them with "./test --long", otherwise one.</summary>
     private static readonly int ByHand = RandomRun.IsLong ? Enum.GetValues<LootBoxType>().Length : 1;
@@ -71,13 +74,21 @@ public class EggTests
     /// <summary>Taps the rug until a wanted egg type is selected, then starts opening it.</summary>
     private static void Choose(Player player, Func<string, bool> isWanted)
     {
-        foreach (var spot in Rug)
+        var (opened, isStandTaken) = (player.Game.Count("SpawnOpenedEgg"), false);
+        // several passes, because each egg that is taken uncovers or moves others
+        foreach (var spot in Enumerable.Repeat(Rug, 4).SelectMany(spots => spots))
         {
+            // a late tap has opened an unwanted egg, which must be finished now
+            if (player.Game.Count("SpawnOpenedEgg") > opened)
+                return;
+            if (isStandTaken && Vector2.Distance(spot, StartButton) < StartButtonRadius)
+                continue;
             player.Click(spot);
             // a slow game logs selections late; the last one is current
             string? answer = null;
             while (player.Game.Find(" is chosen", answer is null ? 0.4 : 1.2) is { } next)
                 answer = next;
+            isStandTaken |= answer is not null;
             if (answer is null || !isWanted(answer.Split(' ')[^3]))
                 continue;
             player.Keep("41 chosen", after: 0);
