@@ -66,7 +66,9 @@ public sealed class StairMasterTests
         Assert.True(arcade.Host.RunUntil(() =>
         {
             GoOn(arcade);
-            var (x, star) = (balls.Current.Node.Position.X, Stair.Lanes.FirstOrDefault(lane => mover.Next.ThingAt(lane)?.Get<Star>() is not null, Stair.Middle));
+            // the nearest lane, because a swaying stair can carry its star beyond the outer ones
+            var starX = mover.Next.Node.GetInChildren<Star>().FirstOrDefault()?.Node.WorldPosition.X ?? Stair.Middle;
+            var (x, star) = (balls.Current.Node.Position.X, Stair.Lanes.MinBy(lane => MathF.Abs(lane - starX)));
             if (!mover.Pace.IsPaused && mover.Part < 0.5f && MathF.Abs(star - x) > 0.8f)
             {
                 arcade.Host.Click(new(star > x ? 600 : 120, 300));
