@@ -1,6 +1,7 @@
 using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.MiniGames;
+using Barrier = Nubbix.Game.MiniGames.StairMaster.Barrier;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -59,17 +60,17 @@ public sealed class StairMasterTests
         arcade.Player.Release(new(450, 300));
     }
 
-    /// <summary>Steers to the stars, whose lanes never have a barrier, until this many stairs are climbed.</summary>
+    /// <summary>Steers to the stars and around the barriers until this many stairs are climbed.</summary>
     private static void Climb(Arcade arcade, int stairs)
     {
         var (mover, progress, balls) = (arcade.Resolve<StairsMover>(), arcade.Resolve<StairMasterProgressManager>(), arcade.Resolve<StairMasterBallControllerProvider>());
         Assert.True(arcade.Host.RunUntil(() =>
         {
             GoOn(arcade);
-            // the nearest lane, because a swaying stair can carry its star beyond the outer ones
+            // the nearest safe lane, because a swaying stair can carry its star beyond the outer ones
             var starX = mover.Next.Node.GetInChildren<Star>().FirstOrDefault()?.Node.WorldPosition.X ?? Stair.Middle;
-            var (x, star) = (balls.Current.Node.Position.X, Stair.Lanes.MinBy(lane => MathF.Abs(lane - starX)));
-            if (!mover.Pace.IsPaused && mover.Part < 0.5f && MathF.Abs(star - x) > 0.8f)
+            var (x, star) = (balls.Current.Node.Position.X, Stair.Lanes.MinBy(lane => (!IsSafe(mover.Next, lane), MathF.Abs(lane - starX))));
+            if (!mover.Pace.IsPaused && mover.Part < 0.75f && MathF.Abs(star - x) > 0.8f)
             {
                 arcade.Host.Click(new(star > x ? 600 : 120, 300));
                 arcade.Host.Run(0.15);
@@ -77,6 +78,8 @@ public sealed class StairMasterTests
             return progress.StairCounter >= stairs;
         }, 10 + 4 * stairs), $"only {progress.StairCounter} stairs of {stairs}");
     }
+
+    private static bool IsSafe(Stair stair, float x) => stair.IsUnder(x) && stair.ThingAt(x)?.Get<Barrier>() is null;
 
     /// <summary>Continues after a stage's result and taps to restart the stairs. Always returns false, for use in wait conditions.</summary>
     private static bool GoOn(Arcade arcade)
