@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Services.Offers;
 
-/// <summary>Count foods, each picked at random from FoodTypes.</summary>
+/// <summary>A grant of random foods: Count is how many, and each is picked from FoodTypes.</summary>
 public sealed record RandomFood(List<FoodType> FoodTypes, int Count);
 
 public sealed record RandomSoap(List<SoapType> SoapTypes, int Count);

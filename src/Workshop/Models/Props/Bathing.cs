@@ -22,7 +22,7 @@ public static class Bathing
         ]) { Gloss = 0.75f, Glow = 0.12f }) { OcclusionReach = 1.6f };
     });
 
-    /// <summary>The shower head: a small rain cloud centred on the origin.</summary>
+    /// <summary>The shower head without its hose: a small rain cloud centred on the origin.</summary>
     internal static readonly ModelRecipe Cloud = new("props/rain-cloud", () =>
     {
         var cloud = Shape.Join(0.22f,
@@ -36,7 +36,7 @@ public static class Bathing
             new Part("Face", new Lump(Smile(-0.39f, 0.1f, 0.13f), 0.02f), new Lump(Smile(0.39f, 0.1f, 0.13f), 0.02f), new Lump(Smile(0, -0.14f, -0.1f), 0.02f)) { Gloss = 0.5f }) { OcclusionReach = 0.9f };
     });
 
-    /// <summary>The shower head with its hose.</summary>
+    /// <summary>The complete shower: the <see cref="Cloud"/> model with a hose going up from it.</summary>
     public static readonly ModelRecipe Shower = new("props/shower", () =>
     {
         var hose = Rope(0.17f, Coral, At(0, 0.8f, -0.2f), At(0.05f, 1.5f, -0.3f), At(0.1f, 2.6f, -0.4f), At(0.1f, 9, -0.5f)).Emboss(0.035f, p => MathF.Sin(p.Y * 16));

@@ -18,7 +18,7 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
     public void Bootstrap()
     {
         _foods = Open(FoodRecordsKey, "initialFoods", least: 1);
-        // a substance may be listed before the player has any of it
+        // unlike foods, substances with a count of 0 are kept on loading
         _substances = Open(SubstanceRecordsKey, "initialSubstances", least: 0);
     }
 

@@ -52,14 +52,14 @@ public abstract class LookOfferScreen : OfferScreen
         _tweens.To(this, 0, 360, 24, degrees => _panel.Find("gifts/medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
     }
 
-    /// <summary>Ends the preview: the pet wears its earlier clothes again or, after a purchase, its current ones.</summary>
+    /// <summary>Resets the fitting room's pet to what it wore when the screen opened or, after a purchase, to what the real pet now wears.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();
         _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
     }
 
-    /// <summary>Closes the screen, except after a purchase, when it closes by itself.</summary>
+    /// <summary>Closes the screen. Ignored after a purchase, so that the purchase animation can finish.</summary>
     protected override void Leave(bool isTaken)
     {
         if (!_isBought)
