@@ -36,7 +36,8 @@ public sealed class AuthService(
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
 
     /// <summary>
-    /// When the player last played on this computer. The conflict dialog shows this as the local save's date, because the game saves just before the dialog opens.
+    /// When the player last played on this computer. The conflict dialog shows this as the local save's date: the save's own timestamp would always be "now", as
+    /// the game saves just before the dialog opens.
     /// </summary>
     private DateTimeOffset _lastPlayed;
     private Task _sync = Task.CompletedTask;
@@ -71,7 +72,10 @@ public sealed class AuthService(
         signals.Subscribe<AppQuitSignal>(HandleQuit);
     }
 
-    /// <summary>Signs in and returns the account's user id. If the account can't be read, returns the id of an earlier sign-in. Throws if the server gives no token.</summary>
+    /// <summary>
+    /// Signs in and returns the account's user id. If the account can't be read, returns the id stored at the last sign-in (empty if none). Throws if the server
+    /// gives no token.
+    /// </summary>
     public async Task<string> Authenticate()
     {
         if (await CheckAccount() is not { Length: > 0 } id)
@@ -167,7 +171,7 @@ public sealed class AuthService(
         return true;
     });
 
-    /// <summary>Runs one sync at a time: a request during a sync makes it run once more.</summary>
+    /// <summary>Runs one sync at a time: if a sync is requested while one is running, another follows it.</summary>
     private Task Sync()
     {
         _isSyncDue = true;
@@ -237,7 +241,7 @@ public sealed class AuthService(
         // the account lacks our last upload, so bind the token again: an error page may have been mistaken for a successful bind
         if (save is null || !state.IsNewest(save))
             state.IsBound = false;
-        // move this save's timestamp to the end of the list of known saves: the list is limited, and failed uploads also add to it
+        // store this save's timestamp again as the newest known one: only the latest few are kept, and failed uploads could push it out
         if (save is not null)
             state.Remember(save);
         return null;

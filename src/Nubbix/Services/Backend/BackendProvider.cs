@@ -34,7 +34,7 @@ public sealed class BackendProvider(
         var token = Check(await web.Send(_api.RegisterUrl, life)).Text.Trim();
         if (token.Length is 0 or > MaxTokenLength || !token.All(letter => letter is > ' ' and <= '~'))
             throw new IOException("The server's answer is not a token.");
-        // of two overlapping registrations the first response wins, as its token may be in use already
+        // if two registrations overlap, keep the token that arrived first, as it may be in use already
         if (state.Token == before)
             state.Token = token;
         return state.Token;
@@ -68,7 +68,7 @@ public sealed class BackendProvider(
         return answer.Text;
     }
 
-    /// <summary>Uploads the last local save, overwriting the server's.</summary>
+    /// <summary>Uploads the most recent local save, overwriting the server's.</summary>
     public async Task Save()
     {
         if (!IsAuthenticated())

@@ -26,7 +26,7 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     /// <summary>Whether the server has confirmed that the token is bound to the account.</summary>
     public bool IsBound { get => Get(BoundKey) != ""; set => Set(BoundKey, value ? "1" : ""); }
 
-    /// <summary>Timestamps of the saves that this computer has sent or seen. They are stored with Profile.Generation, and ignored once that changes.</summary>
+    /// <summary>Timestamps of the saves that this computer has uploaded or downloaded. They are ignored once Profile.Generation differs from the value stored with them.</summary>
     private string[] Stamps => Get(StampsKey).Split('\n') is [var generation, .. var stamps] && generation == profile.Generation ? stamps : [];
 
     /// <summary>Whether the local save may overwrite the given remote save without asking the player.</summary>

@@ -24,7 +24,7 @@ public interface IInAppService
     void TrackPurchaseSuccess(PurchaseData? purchaseData);
 }
 
-/// <summary>Fired for a new purchase, and for an earlier one that is reported again (IsRestore).</summary>
+/// <summary>Fired for a new purchase, and whenever the store reports an already owned one again (IsRestore).</summary>
 public readonly record struct PurchaseReceiveSignal(PurchaseData PurchaseData, bool IsRestore);
 
 /// <summary>A product from the remote config. Name is a localization key; Term is a subscription's billing period (week, month or year).</summary>

@@ -21,8 +21,8 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
     private sealed record Order(string Number, string ProductId, ProductKind Kind, OrderState State);
 
     /// <summary>
-    /// The simulated store account. An order number is its Name plus a counter; a new account gets a new name, so it never repeats a number that the profile has
-    /// recorded.
+    /// The simulated store account. An order number is the account's Name plus a counter. A new account gets a new name, so its order numbers never match those
+    /// already recorded in the player's profile.
     /// </summary>
     private sealed record Account(string Name, List<Order> Orders)
     {
@@ -71,7 +71,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         return Task.CompletedTask;
     }
 
-    /// <summary>Throws for JSON that isn't a valid account, so that the file is set aside.</summary>
+    /// <summary>Throws if the JSON isn't a valid account, so that the file is treated as damaged.</summary>
     private static Account Parse(string text) =>
         JsonSerializer.Deserialize<Account>(text) is { Name: not null, Orders: not null } account && account.Orders.TrueForAll(order => order is { Number: not null, ProductId: not null })
             ? account

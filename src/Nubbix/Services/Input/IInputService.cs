@@ -5,7 +5,7 @@ namespace Nubbix.Services.Input;
 /// <summary>Pointer input for the game world. A press that starts over the UI is ignored, unless the UI passes that pointer on to the world.</summary>
 public interface IInputService
 {
-    /// <summary>Raised on a press. A listener that wants it exclusively calls Claim in its handler.</summary>
+    /// <summary>Raised on a press. A listener that wants the press for itself calls Claim in its handler.</summary>
     Event<InputPointer> PointerDown { get; }
 
     /// <summary>Raised after PointerDown if no listener claimed the press. Squishing the pet listens to this, so that care tools get the press first.</summary>
@@ -24,7 +24,7 @@ public interface IInputService
         PointerUp.AddListener(up, life);
     }
 
-    /// <summary>Assigns a pressed pointer to an owner until it is released. False if it has another owner or is no longer pressed.</summary>
+    /// <summary>Assigns a pressed pointer to an owner until the pointer is released. False if the pointer has another owner or is no longer pressed.</summary>
     bool Claim(int pointerId, object owner);
 }
 

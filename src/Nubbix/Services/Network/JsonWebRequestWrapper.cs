@@ -158,7 +158,7 @@ public static class WebInstaller
         AllowAutoRedirect = false,
         UseCookies = false,
         Proxy = new ProxyToOthers(proxy),
-        // an HTTP/1.0 server closes each connection without notice, and a request that reuses it just then fails
+        // an HTTP/1.0 server closes each connection without notice, so a request that reuses a closing connection would fail
         PooledConnectionLifetime = TimeSpan.Zero,
     };
 

@@ -18,7 +18,7 @@ public sealed record ServiceAddresses
     /// <summary>Stores the player's saves.</summary>
     public string Backend { get; init; } = "";
 
-    /// <summary>Requested to test the network connection.</summary>
+    /// <summary>The URL that the game requests to test the network connection.</summary>
     public string Status { get; init; } = "";
 
     /// <summary>The URL of the page where players rate the game. Support, below, is a "mailto:" address for complaints.</summary>

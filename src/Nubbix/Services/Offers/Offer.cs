@@ -24,7 +24,7 @@ public enum FeatureType
     OfflineMode, UnlimitedEnergy, ChestOffer, FoodSet, SoapSet, TemporaryNoAds, UnlimitedGardenEnergy, ChestOfferList, GardenToolsSet,
 }
 
-/// <summary>The player's choice on the offer screen, passed to the feature of the same type.</summary>
+/// <summary>The player's choice on the offer screen, such as an outfit. It is passed to the offer's feature of the matching type.</summary>
 public interface IFeatureArgs
 {
     FeatureType Type { get; }

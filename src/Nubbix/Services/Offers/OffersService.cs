@@ -12,8 +12,8 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Offers;
 
 /// <summary>
-/// Grants each purchase exactly once, even after a crash: the goods and the order id go into one save, and the order is confirmed to the store only once that is on
-/// disk. A redelivered order is recognized by its id.
+/// Grants each purchase exactly once, even after a crash: the goods and the order id go into one save, and the order is confirmed to the store only once that save
+/// is on disk. A redelivered order is recognized by its id.
 /// </summary>
 public sealed class OffersService(
     FeaturesAppliersFactory appliers, IInAppService inApp, IAdsMonetizationService ads, ISubOfferPresenter subscription, AgeQuestion age, IGifts gifts, ILevelsRewardsService rewards,
@@ -96,7 +96,7 @@ public sealed class OffersService(
             }
             catch (PurchaseFailException failure) when (failure.Reason == StoreFailureReason.ExistingPurchasePending && earlier is not null)
             {
-                // keep the choice that was made for the pending payment
+                // an older payment for this product is still pending: keep the choice that the player made for that one
                 _pending[productId] = earlier;
                 return false;
             }
@@ -145,7 +145,7 @@ public sealed class OffersService(
                 return;
             _received.Add(purchase.TransactionId);
             _pending.Remove(purchase.ProductId);
-            // a late purchase has no offer screen open to show the new outfits, so announce them
+            // a purchase that arrives outside TryBuy has no offer screen open to show the new outfits, so announce them
             if (isLate)
                 Announce(missing.Where(customization.IsChestOwned));
         });
@@ -154,7 +154,7 @@ public sealed class OffersService(
         return isNew || purchase.Type != ProductKind.Consumable;
     }
 
-    /// <summary>Confirms the order once the save is on disk. If it can't be written, the store delivers the order again at the next start.</summary>
+    /// <summary>Confirms the order once the save is on disk. If the save can't be written, the store delivers the order again at the next start.</summary>
     private async Task Confirm(PurchaseData purchase)
     {
         await waits.Await(folder.Written);

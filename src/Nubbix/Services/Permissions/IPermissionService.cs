@@ -14,7 +14,7 @@ public interface IPermissionService
     /// <summary>Revokes the player's consent.</summary>
     void Withdraw(PermissionType permissionType);
 
-    /// <summary>True if the player turned it off in the settings and must not be asked again.</summary>
+    /// <summary>True if the player turned the device off in the game's settings and must not be asked again.</summary>
     bool IsSwitchedOff(PermissionType permissionType);
 
     /// <summary>True if the operating system denies access, which only its settings can change.</summary>

@@ -33,7 +33,7 @@ public sealed record ParameterVariant(string? Value)
     /// <summary>Set if the server sent a JSON number. Unlike a string, a number converts to any scalar type: 1 reads as true, and 30.0 as the integer 30.</summary>
     private double? Number { get; init; }
 
-    /// <summary>This instance, or Fallback if it has no value. Records and lists are read through it, as their callers expect the default when the value is missing.</summary>
+    /// <summary>This instance, or Fallback if this instance has no value. Used to read records and lists, whose callers expect the default when the value is missing.</summary>
     private ParameterVariant OrFallback => Value is null ? Fallback ?? this : this;
 
     /// <summary>Parses a JSON list or record. A value that isUsable rejects counts as a conversion error.</summary>

@@ -24,10 +24,10 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         set => _members[key] = value ?? throw new ArgumentNullException(nameof(value));
     }
 
-    /// <summary>The last save.</summary>
+    /// <summary>The most recently stored save.</summary>
     public SavedProfile Stored => new(preferences.GetString(CacheKey));
 
-    /// <summary>An id that changes whenever the profile is found damaged, is lost or is replaced, and so is no longer a continuation of the earlier saves.</summary>
+    /// <summary>An id for one unbroken series of saves. It changes whenever the profile is found damaged, is lost or is replaced.</summary>
     public string Generation => preferences.GetString(GenerationKey);
 
     public void Load()

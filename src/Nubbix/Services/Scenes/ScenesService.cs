@@ -23,7 +23,7 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
         try
         {
             await scenes.Load(sceneName, mode, extraBindings, extraBindingsLate);
-            // the old scene may have loaded other scenes during this load, and they were unloaded with it: forget them, but keep those still loading
+            // scenes that were added during this load have been unloaded along with the old scene: drop their names, but keep the names of scenes still loading
             if (mode == LoadMode.Single)
                 _loadedScenes.RemoveWhere(other => scenes.Find(other) is null && !_loading.Contains(other));
         }

@@ -3,7 +3,7 @@ using Nubbix.Services.Ads;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Cycles through the acts. The position is kept between sessions.</summary>
+/// <summary>Cycles through the advert acts. Its position in the cycle is kept between sessions.</summary>
 public sealed class ActRotation(Preferences preferences)
 {
     private const string Key = "ADVERTS/ACT";

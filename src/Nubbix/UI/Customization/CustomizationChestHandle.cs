@@ -16,7 +16,7 @@ public sealed class CustomizationChestHandle : Component
     [Inject] private readonly Random _random = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
 
-    /// <summary>The screen that lists the outfits, if the button's screen was opened from it; the button then returns to that list.</summary>
+    /// <summary>The outfit list screen, if it opened the screen that holds this button. The button then returns to that list.</summary>
     [Inject(Optional = true)] private readonly CustomizationChestsSliderScreen? _below = null;
 
     public static RectNode Template()

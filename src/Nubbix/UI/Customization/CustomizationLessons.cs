@@ -9,8 +9,8 @@ using Nubbix.Utils.Persistent;
 namespace Nubbix.UI.Customization;
 
 /// <summary>
-/// Installs the two lessons that lead the player to put on a first item. Their tutorial step counts as completed, so they are skipped, unless the game runs with
-/// --lessons.
+/// Installs the two lessons that lead the player to put on a first item. They only appear with --lessons; otherwise their tutorial step counts as already
+/// completed.
 /// </summary>
 public static class CustomizationTutorialInstaller
 {
@@ -37,7 +37,7 @@ public static class CustomizationTutorialInstaller
         && scope.Resolve<ICustomizationService>().ActualItemsSetConfig.TryGetItemById(id, out var item) ? item : null;
 }
 
-/// <summary>Points at the item's category whenever the wardrobe becomes the active screen.</summary>
+/// <summary>Points at the category of the item to put on, whenever the wardrobe becomes the active screen.</summary>
 public sealed class CustomizationScreenTutorialManager(
     HelpingHand hand, CustomizationScreen screen, BaseCustomizationItemConfig item, Header header, ITutorialService tutorial, IAnalyticsService analytics, Waits waits)
     : IInitializable, ITickable, IDisposable

@@ -16,14 +16,14 @@ public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCust
 
     public RectNode Template() => new RectNode("Categories", [this, .. _buttons.Select(button => button.Template())]).Stretch();
 
-    /// <summary>Scales the buttons in, one after another.</summary>
+    /// <summary>Grows the buttons into view, one after another.</summary>
     public Task ShowComponents() => Task.WhenAll(_buttons.Index().Select(one =>
     {
         one.Item.Node.Scale = Vector3.Zero;
         return _tweens.ScaleTo(one.Item.Node, 1, PopTime).Delay((one.Index + 1) * StepTime).Ease(Ease.OutBack).Ended;
     }));
 
-    /// <summary>Scales the buttons out, one after another.</summary>
+    /// <summary>Shrinks the buttons out of view, one after another.</summary>
     public Task HideComponents() => Task.WhenAll(_buttons.Select((button, index) =>
         _tweens.ScaleTo(button.Node, 0, PopTime).Delay((index + 1) * StepTime).Ease(Ease.InBack).Ended));
 

@@ -45,7 +45,7 @@ public sealed class CustomizationSlider : Component
         _roadmapBanner.Show(banner == CustomizationBanner.Roadmap ? config : null);
     }
 
-    /// <summary>Scrolls to an item's card. Null selects the card that empties the slot.</summary>
+    /// <summary>Scrolls to an item's card, or for null to the card that empties the slot.</summary>
     public void ScrollTo(BaseCustomizationItemConfig? target, bool animated = false)
     {
         if (_items.Find(item => item.Config == target) is { } card)

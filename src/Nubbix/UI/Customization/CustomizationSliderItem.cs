@@ -55,7 +55,7 @@ public sealed class CustomizationSliderItem : Component
 
     public bool SelectImmediately { get; init; }
 
-    /// <summary>The type of view to show while the item isn't owned, whatever its access type.</summary>
+    /// <summary>If set, the type of view to show while the item isn't owned, instead of the view for the item's access type.</summary>
     public Type? ForcedView { get; init; }
 
     /// <summary>Raised when the item was tried on, put on or unlocked.</summary>

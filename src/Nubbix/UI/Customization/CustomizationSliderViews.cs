@@ -152,7 +152,7 @@ public sealed class CustomizationSliderSubscribeView(BaseCustomizationItemConfig
     }
 }
 
-/// <summary>View for a premium item that one video unlocks, whatever its access type.</summary>
+/// <summary>View for a premium item that the player unlocks by watching one video, regardless of the item's access type.</summary>
 public sealed class CustomizationSliderPremiumForAdView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/get";

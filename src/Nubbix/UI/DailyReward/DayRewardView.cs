@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>The card of one day's rewards. Today's card is enlarged, highlighted and rocks; earlier days have a check mark.</summary>
+/// <summary>The card of one day's rewards. Today's card is enlarged and highlighted, and it rocks; the cards of past days have a check mark.</summary>
 public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelReward> rewards, int sinceToday) : Component
 {
     private const float RockAngle = 5, RockTime = 0.3f, TodaysSize = 1.1f;

@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Base class of screens with a film that may be unsaved. Asks for confirmation before leaving discards it.</summary>
+/// <summary>Base class of screens with a film that may be unsaved. If leaving would discard the film, it asks the player to confirm.</summary>
 public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;

@@ -5,7 +5,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Points at the film button until the player has opened the recording screen, except while the activity bubble suggests an earlier lesson.</summary>
+/// <summary>
+/// Points at the film button until the player has opened the recording screen, except while the activity suggestion bubble leads the player to another activity's
+/// lesson.
+/// </summary>
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
 {

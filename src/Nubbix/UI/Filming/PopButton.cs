@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Filming;
 
-/// <summary>A button that scales out while recording and back in afterwards.</summary>
+/// <summary>A button that shrinks out of view during a recording and grows back afterwards.</summary>
 public sealed class PopButton : Component
 {
     private const float Time = 0.5f;

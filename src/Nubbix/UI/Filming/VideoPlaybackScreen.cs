@@ -129,7 +129,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         Track("share", new() { ["target"] = file is null ? "" : "folder" });
     }
 
-    /// <summary>Saves the film once and returns its path, or null on failure, after which the player may retry.</summary>
+    /// <summary>Saves the film, unless it is already saved or being saved. Returns its path, or null on failure, after which the player may retry.</summary>
     private async Task<string?> Save()
     {
         if (_saving is not null)

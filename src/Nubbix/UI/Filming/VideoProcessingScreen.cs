@@ -11,7 +11,9 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
     private const int Frames = 5, Reduction = 3;
     private const float FrameWidth = 116, FrameHeight = 96, FadeTime = 0.25f;
 
-    /// <summary>Height of the area cropped for a thumbnail, as a fraction of the film's height. At the film's full width, this gives the thumbnail's aspect ratio.</summary>
+    /// <summary>
+    /// Height of the area cropped for a thumbnail, as a fraction of the film's height. The area spans the film's full width and has the thumbnail's aspect ratio.
+    /// </summary>
     private const float HeightOfFace = FrameHeight / FrameWidth * 540 / 960;
 
     private static readonly HatConfig Beret = new("beret") { PrefabReference = "models/props/beret" };
@@ -29,7 +31,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
 
     public required RectNode Cross { get; init; }
 
-    /// <summary>The director's outfit: the current one with a beret.</summary>
+    /// <summary>The pet's outfit as director: what it is wearing now, with a beret.</summary>
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Beret };
 
     /// <summary>Cancelled when the player presses the close button.</summary>

@@ -92,7 +92,7 @@ public sealed class FortuneWheel : Component
         return new RectNode("Fortune wheel", this, _wheel, Picture("rim", 670), new RectNode("Lamps", new Image { Material = _lamps }).Sized(720, 720), _cursor.In(0, 348));
     }
 
-    /// <summary>Spins the wheel. Calls win at once, so that an interruption can't lose the prize; completes when the wheel stops.</summary>
+    /// <summary>Spins the wheel and completes when it stops. The win callback gets the prize at the start of the spin, so that an interruption can't lose it.</summary>
     public async Task Spin(Action<IReadOnlyList<LevelReward>> win)
     {
         var index = _random.Next(SlotsCount);

@@ -40,7 +40,7 @@ public sealed class Header : DataBindingView
     {
         CloseButton.Button.Clicked += HandleCloseButtonPress;
         BindData(() => (_screensNavigator.Front, _customSetupsStack.LastOrDefault()), _ => SelectSetup());
-        // the need gauges take the tasks button's place while they are shown, as when gifts fly to them
+        // hide the tasks button while the need gauges, which take its place, are shown (for example, while gifts fly to them)
         BindData(() => PropertiesPanel.Node.IsActive, isTaken => TasksButton.Node.IsActive = !isTaken);
     }
 
@@ -101,8 +101,8 @@ public sealed class Header : DataBindingView
     }
 
     /// <summary>
-    /// Shows the settings button or the close button. Both are hidden while the bar is; otherwise the old button would flash when the bar reappears for a screen
-    /// that doesn't use it.
+    /// Shows the settings button or the close button. Both are hidden while the header is hidden; otherwise the last one shown would flash when the header
+    /// reappears for a screen that doesn't use that button.
     /// </summary>
     private void ShowRightButton(HeaderSetup setup)
     {
@@ -125,7 +125,7 @@ public sealed class Header : DataBindingView
         button.Add(new RectNode("Sign", Thing.Template(sign.Thing, 58).In(0, 3), caption));
     }
 
-    /// <summary>Fades only on a change, as the same setup may be applied repeatedly.</summary>
+    /// <summary>Fades the button only if its visibility changes, as a setup may be applied repeatedly.</summary>
     private static void Show(FadingButton button, bool isShown)
     {
         if (button.IsShown != isShown)

@@ -28,7 +28,7 @@ public sealed class HeaderSetup(
     public static HeaderSetup ClosedBy(Action handler) => new(true, true, true, true, false, LootBoxPanelPosition.Center, handler);
 }
 
-/// <summary>A screen with its own header setup. It should return the same instance while nothing changes.</summary>
+/// <summary>A screen with its own header setup. It should return the same HeaderSetup instance until the setup changes.</summary>
 public interface IHeaderSetupProvider
 {
     HeaderSetup HeaderSetup { get; }

@@ -23,7 +23,7 @@ public enum PromptPriority
     /// <summary>The bubble that shows one of the pet's needs.</summary>
     Wish,
 
-    /// <summary>The hand that guides a new player to the next tab. A lesson on the open tab comes first.</summary>
+    /// <summary>The hand that guides a new player to the next tab. It has a lower priority than a lesson on the open tab.</summary>
     NextTab,
 
     /// <summary>A tutorial hand that demonstrates an action.</summary>
@@ -53,7 +53,10 @@ public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator of
             _firstHint = null;
     }
 
-    /// <summary>Whether the caller may show its prompt now. Among prompts of Hint priority only the first to ask may, and only while no screen covers the home screen.</summary>
+    /// <summary>
+    /// Whether the caller may show its prompt now. Of the prompts with Hint priority, only the one that asked first is shown, and only while no screen covers the
+    /// home screen.
+    /// </summary>
     public bool IsTurnOf(object caller, PromptPriority priority) => IsFreeFor(priority) && (priority != PromptPriority.Hint || _firstHint == caller && screens.Front is null or VivarokScreen);
 
     public bool IsFreeFor(PromptPriority priority)

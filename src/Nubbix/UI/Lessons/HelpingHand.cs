@@ -47,7 +47,7 @@ public sealed class HelpingHand : Component
     /// <summary>False while the parent screen is fading, as its elements aren't in their final positions yet.</summary>
     private bool IsScreenFadedIn => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
 
-    /// <summary>Builds a hand that covers its parent, a screen or a scene root. After a touch it reappears when the player has been idle for idleSeconds.</summary>
+    /// <summary>Builds a hand whose node stretches over its parent (a screen or a scene root). After a touch it reappears when the player has been idle for idleSeconds.</summary>
     public static RectNode Template(float idleSeconds = 3, PromptPriority priority = PromptPriority.Lesson)
     {
         var hand = new HelpingHand(idleSeconds, priority);

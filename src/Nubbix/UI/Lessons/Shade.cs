@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Dims the room while the tutorial hand is shown, so that its UI target stands out.</summary>
+/// <summary>Dims the room while the tutorial hand is shown, so that the UI element that the hand points at stands out.</summary>
 public sealed class Shade(HelpingHand hand) : Component
 {
     private const float Darkest = 0.3f, DarkeningTime = 1.5f, ClearingTime = 0.2f;

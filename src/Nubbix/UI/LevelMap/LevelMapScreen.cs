@@ -62,7 +62,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     /// <summary>Loads the map and starts its animation sequence as soon as the loading screen closes, so that the player can't leave between a level-up and its rewards.</summary>
     private async Task Visit()
     {
-        // the map that was closed a moment ago may still be fading
+        // a map that was closed a moment ago may still be fading out
         while (_scenes.IsLoaded(LevelMapScene.Name))
             await Waits.NextFrame();
         if (!IsOpen)
@@ -76,7 +76,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
             _ = Navigator.CreateCloseRequest(this);
             throw;
         }
-        // a scene change that began at the same time has unloaded the map again
+        // the map scene is missing if another scene change, started during this load, has unloaded it
         if (_allScenes.Find(LevelMapScene.Name)?.Container is not { } map)
         {
             await Navigator.CreateCloseRequest(this);

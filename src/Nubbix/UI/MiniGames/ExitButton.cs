@@ -34,7 +34,10 @@ public sealed class ExitButton : Component
         _modal.OnQuit.AddListener(Leave);
     }
 
-    /// <summary>Shows the result screen, which takes over the pause. If a stage's result is already shown, the round can still continue from it.</summary>
+    /// <summary>
+    /// Shows the result screen, which keeps the game paused in this button's place. If a stage's result is already shown, the player can still continue the round
+    /// from there.
+    /// </summary>
     private void Leave()
     {
         _results.TryRaiseRewardScreen(interOnQuit: false, isContinue: false);

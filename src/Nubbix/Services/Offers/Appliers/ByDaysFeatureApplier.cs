@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Grants the same goods once every few local calendar days, no matter how often it is applied.</summary>
+/// <summary>Grants its goods once every DaysInterval local calendar days, no matter how often it is applied.</summary>
 public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService saving, Calendar calendar, Clock clock) : IFeatureApplier
 {
     public const string CountKey = "BY_DAYS_FEATURE_APPLIER/APPLIES_COUNT";

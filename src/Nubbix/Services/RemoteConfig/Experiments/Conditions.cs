@@ -4,7 +4,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.RemoteConfig.Experiments;
 
-/// <summary>Defines which players a condition or experiment applies to. If both lists are empty, it applies to every player.</summary>
+/// <summary>
+/// Defines which players a condition or experiment applies to: those who pass all checks in Segments and PerformedEvents. Without checks, it applies to every
+/// player.
+/// </summary>
 public interface IAudience
 {
     IReadOnlyList<SegmentChecker> Segments { get; }
@@ -37,7 +40,7 @@ public sealed record SegmentChecker(string Type, string Option, string Condition
     }
 }
 
-/// <summary>Tests an event's count. An event that never occurred only matches "not_set".</summary>
+/// <summary>Tests how often an analytics event has occurred. An event that never occurred only matches "not_set".</summary>
 public sealed record PerformedEventChecker(string Name, int Count, string Condition)
 {
     public bool IsFit(Player player) => player.Events.TryGetValue(Name, out var count)

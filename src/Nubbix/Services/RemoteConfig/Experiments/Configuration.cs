@@ -55,7 +55,7 @@ public sealed record Experiment(
 /// <summary>In the Collecting state, current participants stay but no new ones join. In the Skipped state, the experiment applies to no player.</summary>
 public enum ExperimentStatus { Running, Collecting, Skipped }
 
-/// <summary>One variant of an experiment. Variants without a percentage share equally what the others leave of 100%.</summary>
+/// <summary>One variant of an experiment. Variants without a percentage get equal shares of the players not assigned to the other variants.</summary>
 public sealed record ExperimentVariant(int Id, float? Percentage, IReadOnlyList<ExperimentVariantParameter> Parameters);
 
 public sealed record ExperimentVariantParameter(string Key, bool UseDefaultValue, JsonNode? Value = null);

@@ -30,7 +30,7 @@ public sealed class ExperimentsResolver(Configuration configuration, Player play
 
     private void ResolveConditions()
     {
-        // among equal priorities, the last one listed wins
+        // among equal priorities, the condition that comes last in the server's response wins
         var conditions = configuration.RemoteConfig.Conditions.Reverse().OrderByDescending(condition => condition.Priority).ToArray();
         foreach (var parameter in configuration.RemoteConfig.Parameters)
         {
@@ -54,7 +54,7 @@ public sealed class ExperimentsResolver(Configuration configuration, Player play
         }
     }
 
-    /// <summary>Tries to join an experiment. It is not joined if an earlier one already tests one of the same parameters.</summary>
+    /// <summary>Tries to join an experiment. It is not joined if an experiment already applied sets any of the chosen variant's parameters.</summary>
     private ExperimentVariant? Join(Experiment experiment, HashSet<string> tested)
     {
         if (experiment.Status != ExperimentStatus.Running || experiment.NewUsersOnly && !assignments.IsFirstLaunch || !((IAudience)experiment).IsFit(player))

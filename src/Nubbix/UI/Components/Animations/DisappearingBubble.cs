@@ -40,7 +40,7 @@ public sealed class DisappearingBubble : Component
         particles.Play();
         await Waits.Delay(Delay / 1000.0);
 
-        // a newer bubble may use the same particle systems
+        // a newer bubble has started meanwhile and may use these particle systems, so don't stop them
         if (show != _shows)
             return;
         Effect.Stop();

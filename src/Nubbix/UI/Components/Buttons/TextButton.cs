@@ -24,7 +24,7 @@ public static class TextButton
         return button;
     }
 
-    /// <summary>Sets the {price} token of the button's text, such as "store/price".</summary>
+    /// <summary>Fills in the {price} token of a button whose localized text has one, such as the text with the key "store/price".</summary>
     public static RectNode Priced(this RectNode button, string? price)
     {
         button.Get<PButtonLocalization>()!.Tokens = new { price };

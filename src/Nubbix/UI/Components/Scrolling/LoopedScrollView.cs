@@ -27,7 +27,7 @@ public abstract class LoopedScrollView<T> : Component where T : Component
     /// <summary>Offset of the content's start from the viewport's start; positive is right or down.</summary>
     private float Start => Vector2.Dot(Content.AnchoredPosition, Axis);
 
-    /// <summary>Creates the items. The creator returns a node with one T component; a custom size overrides the node's size.</summary>
+    /// <summary>Creates the item views. creator must return a node with one T component; customSize, if given, overrides that node's size.</summary>
     public void Init(int itemsCount, Action<T, int> onItemIndexUpdate, Func<RectNode> creator, Vector2 customSize = default)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(itemsCount, 1);

@@ -32,7 +32,7 @@ public sealed class Shelf : Component
     /// <summary>Index of the first visible slot. A non-looping shelf slides its whole row; a looping one keeps the row still and moves the cells from slot to slot.</summary>
     private int FirstSlot => IsLooped ? 0 : _activeCellIndex;
 
-    /// <summary>The row's x position at which the active cell is the first visible one. A row that fits the viewport is centred.</summary>
+    /// <summary>The row's x position for the current scroll index. A row that fits the viewport is centred.</summary>
     private float Offset => _cells.Count > _pageSize ? CellWidth * (_cells.Count - _pageSize - 2 * FirstSlot) / 2 : 0;
 
     public void Init(int pageSize, int cellsCount)

@@ -66,7 +66,7 @@ public sealed class HomePetHider : Component
 
     private Node? Pet => _scenes.Find(HomeScene.Name)?.Root.Find("Vivarok");
 
-    // every frame, because another panel that closes meanwhile reactivates the pet
+    // hide the pet on every frame, because another panel that closes meanwhile shows it again
     protected override void OnUpdate() => Pet?.IsActive = false;
     protected override void OnDestroy() => Pet?.IsActive = true;
 }

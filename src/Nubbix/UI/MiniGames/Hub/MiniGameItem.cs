@@ -28,7 +28,7 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     public Event OnPlayPressed => _onPlayPressed;
     public Event OnLockedPressed => _onLockedPressed;
 
-    /// <summary>Builds a card. The index delays its pop-in animation.</summary>
+    /// <summary>Builds a card. The higher its index in the list, the later it pops in.</summary>
     public static RectNode Template(GameEntry entry, int index)
     {
         var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White })
@@ -53,7 +53,7 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     private void Play() =>
         Command.Create<MiniGameLoadCommand>(Container).WithParams(new(entry.Game.Id, entry.Multiplier, OnBeforeLoad: _onPlayPressed.Invoke)).Execute();
 
-    /// <summary>Opens the tasks screen for a locked game, because tasks earn the level that unlocks it.</summary>
+    /// <summary>Handles a click on a locked game: opens the tasks screen, because tasks raise the player's level, which unlocks the game.</summary>
     private void Refuse()
     {
         _onLockedPressed.Invoke();
