@@ -10,7 +10,7 @@ var options = new DesktopOptions("Nubbix")
     Folder = DataFolder.Usual("nubbix"),
     Icons = ["pictures/window/icon-256", "pictures/window/icon-48", "pictures/window/icon-32", "pictures/window/icon-16"],
 };
-// --lessons replays the lessons that follow the care lessons (feeding, washing and so on), so those are skipped
+// --lessons is for trying the lessons that come after the care lessons (feeding, washing and so on), so it skips the care lessons
 var skipsCareLessons = args.Contains("--debug") || args.Contains("--lessons");
 return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = skipsCareLessons, HasAdverts = args.Contains("--adverts"), HasTabs = args.Contains("--tabs") }, Install);
 

@@ -6,7 +6,7 @@ public sealed class Calendar(Clock clock, TimeZoneInfo zone)
     /// <summary>Returns the current day, where days begin at startHour. At 03:00 with a start hour of 4, it is still yesterday.</summary>
     public DateOnly Today(int startHour = 0) => DayAt(clock.UtcNow, startHour);
 
-    /// <summary>Returns when the next day begins, for countdowns. A day that begins within notBefore from now is skipped.</summary>
+    /// <summary>Returns when the next day begins, for countdowns. If that is less than <paramref name="notBefore"/> from now, it returns the start of a later day.</summary>
     public DateTimeOffset NextDay(int startHour = 0, TimeSpan notBefore = default) => StartOf(DayAt(clock.UtcNow + notBefore, startHour).AddDays(1), startHour);
 
     public DateOnly DayAt(DateTimeOffset time, int startHour = 0) => DateOnly.FromDateTime(Local(time).AddHours(-startHour));

@@ -22,7 +22,7 @@ public sealed class Clock(ITimeSource source)
 
     public long Frame { get; private set; }
 
-    /// <summary>Seconds of frame time since the start.</summary>
+    /// <summary>Seconds since the start, as the sum of every frame's Delta.</summary>
     public double Time { get; private set; }
 
     /// <summary>Seconds since the previous frame.</summary>

@@ -15,7 +15,7 @@ public sealed class TimeScale(TimeScale? parent = null)
     {
         get
         {
-            // drop pauses whose reason object (such as a component) has ended, as it can no longer call Resume
+            // drop each pause whose owner (the object passed to Pause) has ended, as that owner can no longer call Resume
             _pauses.RemoveWhere(Lifetime.HasEnded);
             return _pauses.Count > 0;
         }
@@ -23,7 +23,7 @@ public sealed class TimeScale(TimeScale? parent = null)
 
     public float Effective => (IsPaused ? 0 : Own) * (parent?.Effective ?? 1);
 
-    /// <summary>Pauses the scene. It runs again once every reason object has been passed to Resume or has ended, as a destroyed component has.</summary>
+    /// <summary>Pauses the scene on behalf of <paramref name="reason"/>. The pause lasts until that object is passed to Resume or ends (a component ends when destroyed).</summary>
     public void Pause(object reason) => _pauses.Add(reason);
     public void Resume(object reason) => _pauses.Remove(reason);
 }

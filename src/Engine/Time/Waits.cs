@@ -37,7 +37,7 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         return scheduler.PerFrame(() => clock.Frame > frame && condition(), owner);
     }
 
-    /// <summary>Awaits another task, but is cancelled when this owner ends.</summary>
+    /// <summary>Awaits a task. The wait, not the task, is cancelled when the owner of these waits ends.</summary>
     public Task Await(Task task) => OnMainLoop(task).WaitAsync(owner.Token);
     public Task<T> Await<T>(Task<T> task) => OnMainLoop(task).WaitAsync(owner.Token);
 

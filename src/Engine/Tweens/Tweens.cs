@@ -15,7 +15,7 @@ public sealed class Tweens(Clock clock, Log log)
     public Tween To(object target, Color from, Color to, float seconds, Action<Color> set) => To(target, () => from, to, seconds, set);
     public Tween To(object target, Quaternion from, Quaternion to, float seconds, Action<Quaternion> set) => To(target, () => from, to, seconds, set);
 
-    // These overloads read the start value when the tween begins, which may be later in a sequence.
+    // These overloads read the start value when the tween begins. In a sequence, that can be long after the tween was created.
 
     public Tween To(object target, Func<float> from, float to, float seconds, Action<float> set) =>
         Start(target, from, to, seconds, set, static (a, b, t) => a + (b - a) * t);
@@ -39,7 +39,7 @@ public sealed class Tweens(Clock clock, Log log)
         return sequence;
     }
 
-    /// <summary>Stops all tweens of exactly this target at their current values.</summary>
+    /// <summary>Stops all tweens of this target, but not of its children or components, at their current values.</summary>
     public void Kill(object target)
     {
         foreach (var tween in _running)
@@ -49,7 +49,10 @@ public sealed class Tweens(Clock clock, Log log)
         }
     }
 
-    /// <summary>Jumps all tweens of exactly this target to their end. Call it before a new punch tween, which would otherwise start from a distorted scale.</summary>
+    /// <summary>
+    /// Completes all tweens of this target, but not of its children or components. Call it before a new punch tween, which would otherwise start from a distorted
+    /// scale.
+    /// </summary>
     public void Complete(object target)
     {
         foreach (var tween in _running)

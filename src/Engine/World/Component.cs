@@ -33,7 +33,7 @@ public abstract class Component : IPart
     /// <summary>A lifetime that ends when the component is destroyed.</summary>
     public Lifetime Lifetime => _lifetime ??= new Lifetime();
 
-    /// <summary>Waits that are cancelled when the component is destroyed.</summary>
+    /// <summary>Awaitable delays and conditions, cancelled when the component is destroyed.</summary>
     protected Waits Waits => _waits ??= Container.Resolve<Waits>().For(Lifetime);
     protected Clock Clock => Scene.Clock;
 

@@ -66,7 +66,10 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         return false;
     }
 
-    /// <summary>Call when the player follows a suggestion. A pastime, such as the garden, then gets the lowest priority among the pastimes; the needs keep their order.</summary>
+    /// <summary>
+    /// Call when the player follows a suggestion. If it was a pastime, such as the garden, the other pastimes are then suggested first. The order of the needs
+    /// never changes.
+    /// </summary>
     public void Follow(GameActivityType activity)
     {
         if (_pastimes.Find(checker => checker.ActivityType == activity) is not { } followed)
@@ -83,7 +86,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             container.Create<SatietyAvailabilityChecker>(),
             container.Create<HygieneAvailabilityChecker>(),
         ]);
-        // with the play wall (the subscription page shown when the pet is too tired to play), energy is checked before the other needs, and again after the pastimes
+        // if the subscription is offered when the pet is too tired to play (the "play wall"), energy is checked before the other needs, and again after the pastimes
         var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
         _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
         // lessons that aren't about care have lower priority than the pet's needs

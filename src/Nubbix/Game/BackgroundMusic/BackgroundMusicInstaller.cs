@@ -7,7 +7,7 @@ public static class BackgroundMusicInstaller
     public const string BackgroundMusicId = "BackGroundMusic";
     public const string SleepBackgroundMusicId = "SleepBackGroundMusic";
 
-    /// <summary>Binds the room's music. The tunes are content names of audio clips; the remote config chooses which one is used.</summary>
+    /// <summary>Binds the room's music. <paramref name="tunes"/> holds the asset names of the audio clips from which the remote config chooses one.</summary>
     public static void Install(Container container, AudioSource source, IReadOnlyList<string> tunes, string sleepTune)
     {
         var content = container.Resolve<Content>();

@@ -93,7 +93,7 @@ public sealed class BackgroundMusicManager(
             source.Volume = 0;
         else
             await Fade(0);
-        // a tune that was started again during the fade plays on
+        // don't pause if the music was restarted during the fade-out
         if (!_isPlaying)
             source.Pause();
     }

@@ -12,7 +12,7 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
 
     public bool IsContextLoaded(ContextType type) => _loads.TryGetValue(type, out var load) && load.IsCompletedSuccessfully;
 
-    /// <summary>Unloads the scenes of the other contexts, then loads this one.</summary>
+    /// <summary>Unloads the scenes of the other contexts, then loads the scene of the given context.</summary>
     public async Task LoadOnly(ContextType type)
     {
         if (IsContextLoaded(type))

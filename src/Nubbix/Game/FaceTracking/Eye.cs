@@ -15,7 +15,7 @@ public sealed class Eye(int first)
 
     private const int Size = 28, MaxShift = 3, Border = 6, IrisRadius = 4;
 
-    /// <summary>Correlation with the template above which the eye is fully open, and below which it is fully closed.</summary>
+    /// <summary>Thresholds for the correlation with the template: above Open the eye is fully open, and below Shut it is fully closed.</summary>
     private const float Open = 0.92f, Shut = 0.84f;
 
     /// <summary>After this many frames in a row in which the eye seems closed, the lighting is assumed to have changed and the template is taken again.</summary>
@@ -40,8 +40,8 @@ public sealed class Eye(int first)
     }
 
     /// <summary>
-    /// Adds this eye's score for each iris position to fits: how well a dark disc between lighter sides matches there, scaled so that the best is 1. A closed eye
-    /// adds nothing.
+    /// Scores each iris position by how well a dark disc between lighter sides matches there (the best scores 1), and adds the scores to <paramref name="fits"/>. A
+    /// closed eye adds nothing.
     /// </summary>
     public void FindIris(Span<float> fits)
     {

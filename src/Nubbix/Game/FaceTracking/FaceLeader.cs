@@ -12,7 +12,7 @@ public sealed class FaceLeader(FaceSync face) : Component
     /// <summary>Seconds without a frame before falling back to the mouse. A camera that another program uses may report that it is on, yet send nothing.</summary>
     private const double CameraTimeoutSeconds = 3;
 
-    /// <summary>The screen position of the pet's face, and the mouse distance from it for a full head turn, in screen units.</summary>
+    /// <summary>Middle is the screen position of the pet's face; Reach is the mouse's distance from there that gives a full head turn. Both are in screen units.</summary>
     private static readonly Vector2 Middle = new(360, 720), Reach = new(330, 420);
 
     /// <summary>
@@ -69,7 +69,7 @@ public sealed class FaceLeader(FaceSync face) : Component
         _webcam.Forget();
     }
 
-    /// <summary>Applies a FaceLook (head pose and expression) plus the keyboard winks. The pet mirrors the player, so its right eye is on the screen's left.</summary>
+    /// <summary>Applies a head pose and expression, plus the keyboard winks. The pet faces the player, so its right eye is on the screen's left.</summary>
     private void Lead(FaceLook look) => face.LandmarksUpdate(_mask.Draw(look with
     {
         LidLeft = Clock.Time < _leftWink ? 1 : look.LidLeft,

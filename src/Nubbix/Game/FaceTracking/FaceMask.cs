@@ -68,6 +68,9 @@ public sealed class FaceMask
 
     private static float Opening(float lid, float rest) => ((rest - lid) / 70 + 0.015f) / 0.34f / 3;
 
-    /// <summary>Converts a smile value (-1 to 1) to the height of a mouth corner. Any frown gives a height below -0.2, because FaceSync sees no frown above that.</summary>
+    /// <summary>
+    /// Converts a smile value (-1 to 1) to the height of a mouth corner. Even a slight frown maps to below -0.2, the height at which FaceSync starts to detect
+    /// frowns.
+    /// </summary>
     private static float Corner(float smile) => smile >= 0 ? smile : -Math.Max(0.201f, (0.1f - smile) / 0.7f);
 }

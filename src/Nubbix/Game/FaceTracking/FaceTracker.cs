@@ -92,7 +92,7 @@ public sealed class FaceTracker(FaceNetwork network)
             return;
         }
         var isSame = _place is { } old && Vector2.Distance(old.Middle, face.Middle) < old.Size / 2;
-        // this first landmark pass only refines the crop; after fast movement the old landmarks may have left the face
+        // find the landmarks in the detector's box, only to get a better crop: after fast movement, the previous frame's crop may miss the face
         network.FindPoints(picture, face, _points);
         _place = Around(_points);
         if (isSame)

@@ -1,6 +1,9 @@
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>The tracked blend shapes. Each enum value is the shape's index in the full list of facial blend shapes, most of which are unused.</summary>
+/// <summary>
+/// The blend shapes that the game tracks. The values have gaps because they are indices into a larger set of facial blend shapes, most of which the game doesn't
+/// use.
+/// </summary>
 public enum Layers
 {
     BrowsDownLeft = 1,

@@ -11,7 +11,7 @@ public sealed class FilmSet : ICustomizationProfileProvider
 
     public FilmSet(ICustomizationService customization) => (_customization, Leader) = (customization, new FaceLeader(Face));
 
-    /// <summary>The video frame: large enough to watch on a phone, small enough to render in real time.</summary>
+    /// <summary>The render texture for the video's frames: large enough to watch on a phone, small enough to render in real time.</summary>
     public RenderTexture Picture { get; } = new(540, 960);
 
     public FaceSync Face { get; } = new();

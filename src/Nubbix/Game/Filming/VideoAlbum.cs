@@ -24,7 +24,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
     /// <summary>The executable that converts to MP4.</summary>
     public string Converter { get; set; } = "ffmpeg";
 
-    /// <summary>Returns the file's path, or null if it can't be written; no partial file is left. The comment goes into the MP4 metadata.</summary>
+    /// <summary>Saves a video and returns its path, or null if it can't be written; no partial file is left. <paramref name="comment"/> goes into the MP4 metadata.</summary>
     public async Task<string?> Save(Film film, string comment)
     {
         var name = $"nubbix_{TimeZoneInfo.ConvertTime(clock.UtcNow, zone):MM-dd-yyyy_HH-mm}";
@@ -61,7 +61,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
                 extension = ".webm";
                 await File.WriteAllBytesAsync(unfinished, film.Data);
             }
-            // file names are dated to the minute, so keep a second video from that minute from replacing the first
+            // the name holds the time only to the minute, so add a number if that name is taken
             var file = Path.Combine(Folder, name + extension);
             for (var i = 2; File.Exists(file); i++)
                 file = Path.Combine(Folder, $"{name}_{i}{extension}");

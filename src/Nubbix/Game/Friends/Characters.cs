@@ -45,7 +45,7 @@ public static class Characters
         new("Cube")
         {
             Voice = 0.78f, Tempo = 0.9f, Lightness = 0.75f, Softness = 0.55f, Swing = 1.3f, Looseness = 0.6f,
-            Always = (pose, _) => // lift it when it tilts, so that its edge doesn't sink into the floor
+            Always = (pose, _) => // lift the cube when it tilts, so that its edge doesn't sink into the floor
                 pose[Lift] += Math.Max(0, 0.9f * MathF.Sin(float.DegreesToRadians(Math.Abs(pose[Lean]))) - 0.2f * (1 - pose[Sit])),
             Habit = new("TippingOverItsEdge", 1.9f, (pose, t) =>
             {

@@ -73,7 +73,7 @@ internal static class FriendRig
         }
     }
 
-    /// <summary>Returns how far the body drops when sitting, in model units. Tentacles halve it, because the body rests on them.</summary>
+    /// <summary>Returns how far the body drops when sitting, in model units. A friend with tentacles drops half as far, because its body rests on them.</summary>
     private static float SeatHeight(Node figure)
     {
         var body = figure.Find("Body")!;

@@ -18,7 +18,7 @@ public enum Joint
     // the feet: 1 is a long step forward, or a fully raised foot
     LeftFootForth, RightFootForth, LeftFootUp, RightFootUp, LeftToes, RightToes,
 
-    // the face; Absent turns off automatic glances and blinks
+    // the face; the Absent channel turns off automatic glances and blinks
     Lids, Wide, LookLeft, LookUp, Absent, MouthClosed, MouthRound, Frown,
 
     // the loose part: hat, leaf, quiff, petals or tail

@@ -15,7 +15,7 @@ public sealed class Level(int number, Vector3 sign) : Component
 
     private const float SpriteSize = 0.46f, NumberSize = 0.21f;
 
-    /// <summary>Scale of the current level's sign, and its minimum distance from the stone in world units, to leave room for the pet.</summary>
+    /// <summary>For the sign of the player's current level: its scale, and its minimum distance from the stone in world units, which leaves room for the pet.</summary>
     private const float ScaleFactor = 1.4f, RoomForPet = 1.15f;
 
     /// <summary>Largest distance from the screen's centre, in world units, at which an enlarged sign is fully visible.</summary>

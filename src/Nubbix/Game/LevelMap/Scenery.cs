@@ -16,7 +16,7 @@ internal static class Scenery
 {
     private const float HalfWidth = 2.15f, Front = 16.4f, Back = -21.5f;
 
-    /// <summary>Z coordinates of the borders between the map's three regions: meadow and wood, then wood and highlands.</summary>
+    /// <summary>Z coordinates of the borders between the map's regions: Brook separates the meadow from the wood, and Heights the wood from the highlands.</summary>
     private const float Brook = 2.2f, Heights = -7.9f;
 
     public static readonly Piece[] Landmarks =

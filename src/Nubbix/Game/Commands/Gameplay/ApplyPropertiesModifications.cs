@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Changes the pet's properties by percentages. Can be executed repeatedly.</summary>
+/// <summary>Changes the pet's properties by amounts given in percent of a full level. One instance can be executed repeatedly.</summary>
 public sealed class ApplyPropertiesModifications(IEnumerable<PropertyModificationData> modifications, IPropertiesService properties) : Command
 {
     public float ImpactMultiplier { get; set; } = 1;

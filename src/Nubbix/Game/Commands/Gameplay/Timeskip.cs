@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Advances the pet's time-based property modifiers by the configured number of minutes.</summary>
+/// <summary>Makes the pet's needs rise or fall at once, as if the configured number of minutes had passed.</summary>
 public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig) : Command
 {
     public override Task Execute()

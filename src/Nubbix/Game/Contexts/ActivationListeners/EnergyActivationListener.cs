@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>Keeps the energy context active from when the pet falls asleep until time is skipped.</summary>
+/// <summary>Activates the energy context when the pet falls asleep, and deactivates it when the player skips time.</summary>
 public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts, Lifetime life) : IInitializable
 {
     public void Initialize()

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Contexts.ContextController;
 public readonly record struct ContextChangeEventInfo(
     ContextType CurrentContextType, ContextType OldContextType, int CurrentContextIndex, int OldContextIndex, bool IsChangedByButtons, AbstractProperty? Property);
 
-/// <summary>Fired when the player starts caring for the current need.</summary>
+/// <summary>Fired when the open context is activated, that is, when the player starts caring for its need, for example by feeding the pet.</summary>
 public readonly record struct ContextActivatedSignal;
 public readonly record struct ContextDeactivatedSignal;
 
@@ -53,7 +53,7 @@ public sealed class ContextControlSystem(
     public Task ActivateSpecificContext(ContextType type, bool byUi) =>
         IndexOf(type) is >= 0 and var index ? ChangeContext(index, byUi) : Task.CompletedTask;
 
-    /// <summary>An index out of range wraps around if the contexts are looped, and is clamped otherwise.</summary>
+    /// <summary>Switches to the context at an index. An index out of range wraps around if settings.IsLooped is true, and is clamped otherwise.</summary>
     public Task ChangeContext(int newContextIndex, bool isByUi)
     {
         var count = settings.ContextInstances.Count;

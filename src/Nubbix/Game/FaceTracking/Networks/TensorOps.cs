@@ -127,7 +127,10 @@ public sealed class TensorOps
         return (places, Math.Max(0, (places - 1) * stride + 3 - size) / 2);
     }
 
-    /// <summary>Matrix product with bias and activation. It handles four positions and two SIMD vectors at a time, so that the sums stay in registers.</summary>
+    /// <summary>
+    /// Matrix product with bias and activation. It computes four pixels at a time, with two SIMD vectors of output channels each, so that the sums stay in
+    /// registers.
+    /// </summary>
     private Tensor Multiply(Tensor x, Filter filter, float slope)
     {
         var lanes = Vector<float>.Count;

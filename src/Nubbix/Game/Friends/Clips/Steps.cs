@@ -13,7 +13,7 @@ public static class Steps
     [
         new("Walk", Walk, (pose, t) =>
         {
-            // a waddle: the weight shifts over the standing foot
+            // a waddle: the body shifts over the foot that is on the ground
             Feet(pose, t / Walk, 0.95f, 0.95f);
             var (over, step) = (Wave(t, Walk), Swell(t, Walk / 2));
             pose[Lean] = 9 * over;

@@ -11,7 +11,7 @@ public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, Dirt
 {
     private const float Pause = 0.3f, FirstLook = 1.6f;
 
-    /// <summary>If the pet is already clean when the scene opens, this also returns to the cabinet, after the pet's happy reaction.</summary>
+    /// <summary>Starts watching for the last spot's removal. If the pet is already clean, it shows the happy reaction and returns to the cabinet.</summary>
     public void Initialize()
     {
         cleaning.OnCleaningEnd.AddListener(_ => ReturnIfClean(Pause), waits.Owner);

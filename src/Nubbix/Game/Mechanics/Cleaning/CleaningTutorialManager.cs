@@ -11,7 +11,7 @@ public sealed class CleaningTutorialManager(
 {
     private const float Pull = 3.2f;
 
-    /// <summary>World position of the held spot, or else the first one. Null while the tweezers move.</summary>
+    /// <summary>World position of the dirt spot in the tweezers or, if they are empty, of the first remaining spot. Null while the tweezers move.</summary>
     private Vector3? Spot => tool.IsAnimating ? null : (picker.Dirt ?? spots.DirtDictionary.Keys.FirstOrDefault())?.Node.WorldPosition;
 
     public void Initialize() => hand.Drag(() => OnScreen(Spot), () => OnScreen(Spot is { } spot ? spot + new Vector3(Pull * MathF.Sign(spot.X), 0, 0) : null));

@@ -3,7 +3,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>State in which the tweezers move to the next dirt spot: the first one in auto mode, or the one that the player taps.</summary>
+/// <summary>State in which the tweezers move to the next dirt spot: the one that the player taps or, if IsAutoClick is on, the first remaining one.</summary>
 public sealed class DirtyPickState(
     CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene, Waits waits,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
@@ -13,7 +13,7 @@ public sealed class DirtyPickState(
     public override void Enter() => input.PointerDown.AddListener(OnPointerDown);
     public override void Exit() => input.PointerDown.RemoveListener(OnPointerDown);
 
-    /// <summary>Checks every frame, because new dirt can appear during this state.</summary>
+    /// <summary>Looks for a spot to move to automatically. It does so every frame, because new dirt can appear during this state.</summary>
     public override void Update()
     {
         if (machine.IsAutoClick && spots.DirtDictionary.Keys.FirstOrDefault() is { } first)

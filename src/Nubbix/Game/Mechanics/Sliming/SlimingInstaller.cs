@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Sliming;
 
-/// <summary>Installs sliming (force points that push the pet's body) in a scene. Only the last mesh updater runs, so a scene has either sliming or squishing.</summary>
+/// <summary>Installs sliming (pushing the pet's soft body at given points) in a scene. A scene can't also have squishing, because only the mesh updater added last runs.</summary>
 public sealed record SlimingInstaller
 {
     public float SpringForce { get; init; } = 1500;

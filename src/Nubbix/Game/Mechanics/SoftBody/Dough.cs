@@ -100,7 +100,7 @@ public sealed class Dough
         _firmParts.Carry(held, _rest[held], from, displacement, reach, _positions);
     }
 
-    /// <summary>How freely the soles may move on each axis (0 to 1): a low grab lets them slide, and only a grab on a foot lifts it.</summary>
+    /// <summary>How freely the soles may move on each axis (0 to 1): a grab low on the body lets them slide, and only a grab on a foot lets them leave the floor.</summary>
     private Vector3 SlipAt(int held)
     {
         var slide = Math.Clamp(2.2f - (_rest[held].Y - _floor), 0, 1);

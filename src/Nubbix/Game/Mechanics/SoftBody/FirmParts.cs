@@ -19,8 +19,8 @@ internal sealed class FirmParts
     private readonly Part[] _parts;
 
     /// <summary>
-    /// Computes how strongly each vertex follows each part, and subtracts that from the vertex's entry in softness. Where parts overlap, the earlier one has
-    /// priority.
+    /// Computes how strongly each vertex follows each part, and subtracts that from the vertex's entry in <paramref name="softness"/>. Where parts overlap, the one
+    /// that comes first in <paramref name="shapes"/> has priority.
     /// </summary>
     public FirmParts(IReadOnlyList<FirmPart> shapes, Vector3[] skin, float[] softness)
     {

@@ -54,10 +54,10 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
         dough.Lean(vertex, _leaningShares, Displacement(_body));
     }
 
-    /// <summary>Pass 2: moves the neighbourhood of the vertex.</summary>
+    /// <summary>The second deformation pass: moves the neighbourhood of the grabbed vertex.</summary>
     public void MoveNeighbourhood() => dough.Carry(vertex, Displacement(_neighbourhood), NeighbourhoodReach, steps: 4);
 
-    /// <summary>Pass 3: moves a small patch the remaining distance to the pointer.</summary>
+    /// <summary>The third deformation pass: moves a small patch around the grabbed vertex the remaining distance to the pointer.</summary>
     public void Pinch(float seconds)
     {
         if (Offset is not null)

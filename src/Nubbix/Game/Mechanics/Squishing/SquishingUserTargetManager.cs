@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>Makes the pet look at the first patch of skin that is pulled.</summary>
+/// <summary>Makes the pet look at the patch of skin being pulled; if there are several, at the one grabbed first.</summary>
 public sealed class SquishingUserTargetManager(
     Container container, SquishingController squishingController, UserTargetManager userTargetManager, VivarokInstance vivarokInstance)
     : IInitializable

@@ -3,7 +3,7 @@ using Nubbix.Game.Mechanics.SoftBody;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>Leans the whole body towards the first patch that is pulled.</summary>
+/// <summary>Leans the whole body towards the patch of skin being pulled; if there are several, towards the one grabbed first.</summary>
 public sealed class VerticesPinnerRotatable(RotatorSettings settings, UpdateableMesh updateableMesh, SquishableMeshUpdater updater, Clock clock)
     : VerticesPinner(updater), IInitializable, ILateTickable, IDisposable
 {

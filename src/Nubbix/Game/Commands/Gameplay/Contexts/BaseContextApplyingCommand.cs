@@ -35,14 +35,14 @@ public abstract class BaseContextApplyingCommand : Command
         var changeNumber = _stats.CurrentSessionContextChangeCount;
         if (IsTimeForInterstitial())
             await _ads.TryShowInterstitial(InterstitialPlacements.CONTEXT_CHANGED_TO + GameContextPropertyType);
-        // while this change waited for the advert, a later one without an advert may have finished
+        // give up if another context change started while this one waited for the advert
         if (changeNumber != _stats.CurrentSessionContextChangeCount)
             throw new OperationCanceledException($"The change to {GameContextPropertyType} was superseded by a later one");
         _waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.ChangeContext, GameContextPropertyType)));
         return _navigator.Current is null ? _navigator.ResetTo<T>() : _navigator.ReplaceWith<T>();
     }
 
-    /// <summary>True once the session reaches a configured number of context changes, and then again at a configured interval of changes.</summary>
+    /// <summary>True when this session's number of context changes reaches a configured threshold, and after that on every nth change, where n is configured too.</summary>
     private bool IsTimeForInterstitial()
     {
         if (_remoteConfig.GetValue("interAfterContextActivity").BoolValue && !_isContextActivated)

@@ -6,8 +6,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
 /// <summary>
-/// Applies a squish's property changes in proportion to the distance dragged; one screen width or more gives the full amount. During the lesson every squish counts
-/// in full.
+/// Applies a squish's property changes in proportion to the distance dragged; one screen width or more gives the full amount. During the squishing lesson every
+/// squish counts in full.
 /// </summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)

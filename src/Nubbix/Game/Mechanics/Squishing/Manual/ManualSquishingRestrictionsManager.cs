@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>Blocks squishing while the pet is too tired, dirty or hungry. Applies only after the first lessons.</summary>
+/// <summary>Blocks squishing while the pet is too tired, dirty or hungry, but only once the opening tutorial is complete.</summary>
 public sealed class ManualSquishingRestrictionsManager(Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService) : IInitializable
 {
     private IReadOnlyList<PropertyRestriction> _restrictions = [];

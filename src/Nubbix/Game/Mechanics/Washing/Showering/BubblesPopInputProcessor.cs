@@ -31,7 +31,7 @@ public sealed class BubblesPopInputProcessor(
     {
         if (!_isArmed || !Under(pointer).Any())
             return;
-        // tracked even if the soap has claimed the pointer: a press without a drag is still a tap
+        // remember the press even if the soap has already claimed the pointer, because without a drag it still counts as a tap
         input.Claim(pointer.Id, this);
         _press = (pointer.Id, pointer.Position);
     }

@@ -28,7 +28,7 @@ public sealed class ShoweringInputProcessor(
     public Event OnShoweringStart => _onShoweringStart;
     public Event OnShoweringEnd => _onShoweringEnd;
 
-    /// <summary>Raised when bubbles are removed, with the fraction of all bubbles that is not on the pet now (0 to 1).</summary>
+    /// <summary>Raised when bubbles are removed. The argument is the share of all bubbles that are off the pet: 0 for full foam, 1 for none.</summary>
     public Event<float> OnShowering => _onShowering;
 
     /// <summary>Raised when no bubble is left and the shower has been released.</summary>

@@ -29,7 +29,7 @@ public sealed class BubbleView(Tweens tweens)
         }
     }
 
-    /// <summary>True from being soaped until it is washed away or popped.</summary>
+    /// <summary>True from when the soap makes this cluster appear until it is washed away or popped.</summary>
     public bool IsActive { get; private set; }
     public IReadOnlyList<Color> BubbleColors { get; private set; } = [];
     public SoapType Type { get; private set; }
@@ -37,7 +37,7 @@ public sealed class BubbleView(Tweens tweens)
     /// <summary>Current scale; 1 is full size.</summary>
     public float Size { get; private set; }
 
-    /// <summary>How far it has slid down while being washed away, in world units.</summary>
+    /// <summary>How far the cluster has slid down while being washed away, in world units.</summary>
     public float Sunk { get; private set; }
 
     public void Initialize(SoapConfig soap) => (BubbleColors, Type) = (soap.BubbleColors, soap.Type);
