@@ -26,7 +26,7 @@ internal static class Album
         ("Messages and questions", [NavigatorId.RootGameNotifications, NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader]),
     ];
 
-    /// <summary>Screens to skip: VivarokScreen, which is already visible around every care screen, and the cross-promotion screens, which are empty by default.</summary>
+    /// <summary>Screens to skip: VivarokScreen, which already shows in every care screen's screenshot, and the cross-promotion screens, which are empty by default.</summary>
     private static readonly string[] WithoutPicture = [nameof(VivarokScreen), nameof(CrossPromoScreen), nameof(CrossPromoModal)];
 
     /// <summary>Setup commands for screens that need a certain pet state to show their purpose.</summary>

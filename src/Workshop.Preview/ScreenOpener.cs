@@ -88,7 +88,7 @@ internal static class ScreenOpener
         },
     }, CanContinue: false);
 
-    /// <summary>Lists all screens with their navigator ids. A screen with variants is listed once per variant.</summary>
+    /// <summary>Lists all screens, each with the id of the navigator that shows it. A screen with variants has one entry per variant.</summary>
     public static IEnumerable<(string Navigator, string Name)> All(Container home) =>
         from id in Navigators
         from screen in home.Resolve<ScreenTemplates>(id).Screens

@@ -10,7 +10,7 @@ internal static class ScreenPhoto
 {
     private const double Pause = 0.5;
 
-    /// <summary>Setup commands for a pet that has been cared for over several days.</summary>
+    /// <summary>Setup commands that make the pet look as if it had been cared for over several days.</summary>
     private static readonly string[] HealthyPet = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
 
     /// <summary>Clicks that record a short video: start recording, pause, open the result.</summary>

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Controls all particle systems on its node and below as one effect. Play restarts them; they run on the scene's time scale.</summary>
+/// <summary>Controls all particle systems on its node and below as one effect. <c>Play</c> restarts them; they run on the scene's time scale.</summary>
 public sealed class TimeScalableParticleSystem : Component
 {
     public void Play()

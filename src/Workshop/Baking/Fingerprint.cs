@@ -13,7 +13,7 @@ public sealed class Fingerprint
     private readonly BinaryWriter _text = new(new MemoryStream());
     private readonly Queue<MethodBase> _methods = new();
 
-    // compiler-generated names change when a member is added, so members are identified by the order in which they are visited
+    // compiler-generated names change when a member is added to the source, so the hash identifies members by the order in which it reaches them
     private readonly Dictionary<MemberInfo, int> _members = [];
     private readonly Dictionary<object, int> _objects = new(ReferenceEqualityComparer.Instance);
 

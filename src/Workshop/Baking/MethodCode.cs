@@ -5,7 +5,7 @@ using System.Security.Cryptography;
 
 namespace Workshop.Baking;
 
-/// <summary>A method's IL in a form that can be hashed. The members of our own code that it references are not named in that form, but listed in order in Mentions.</summary>
+/// <summary>A method's IL as hashable text. References to members of our own code go into <see cref="Mentions"/>, in order, instead of being named in the text.</summary>
 internal sealed class MethodCode
 {
     private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(code => code.Value);

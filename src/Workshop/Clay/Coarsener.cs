@@ -58,8 +58,8 @@ public sealed class Coarsener
     }
 
     /// <summary>
-    /// The vertex attributes to preserve: colour, occlusion, normal and morph offsets. The first three are scaled by the edge length, so that their errors compare
-    /// with position errors. The factors make a colour that spreads to the next vertex cost more than a surface that moves by one edge length.
+    /// The vertex attributes to preserve: colour, occlusion, normal and morph offsets. The first three are scaled by the edge length, so that their errors are
+    /// comparable with position errors. With these factors, smearing a colour over one edge counts as a larger error than moving the surface by one edge length.
     /// </summary>
     private static float[] Attributes(Mesh mesh, IReadOnlyList<Pose> poses, int i, float edge)
     {
@@ -184,8 +184,8 @@ public sealed class Coarsener
     }
 
     /// <summary>
-    /// An error quadric: the sum of squared distances of a vertex from the planes and attribute values of many triangles. It is stored as one polynomial, so its
-    /// cost doesn't depend on the number of triangles.
+    /// An error quadric: the sum of squared distances of a vertex from the planes and attribute values of many triangles. It is stored as one polynomial, so the
+    /// time to evaluate it doesn't depend on the number of triangles.
     /// </summary>
     private sealed class Quadric(int attributes)
     {

@@ -45,7 +45,7 @@ public sealed class Mesher
         return mesher.Finish(surroundings ?? shape, occlusionReach);
     }
 
-    /// <summary>Whether a lump has no volume, for example because a cut removed all of it.</summary>
+    /// <summary>Whether a lump's shape has no volume, for example because a subtraction removed all of it.</summary>
     public static bool IsEmpty(Lump lump)
     {
         var mesher = new Mesher(lump.Shape, lump.Cell, lump.Warp ?? (point => point));
@@ -68,7 +68,7 @@ public sealed class Mesher
 
     private int Index(int x, int y, int z) => (z * _height + y) * _width + x;
 
-    /// <summary>A cell's index in the vertex table, which holds only the last two slices.</summary>
+    /// <summary>A cell's index in the vertex table, which holds only two z slices of the grid: the one being meshed and the one before it.</summary>
     private int Cell(int x, int y, int z) => Index(x, y, z & 1);
 
     private Vector3 Point(float x, float y, float z) => _warp(_low + new Vector3(x, y, z) * _cell);
@@ -210,8 +210,8 @@ public sealed class Mesher
     }
 
     /// <summary>
-    /// Ambient occlusion: 1 in the open, less in corners. Samples five points along the normal; a point is occluded if some surface is closer to it than the
-    /// starting point is.
+    /// Ambient occlusion at a surface point: 1 in the open, less in corners. Takes five samples along the normal; a sample is occluded if any surface is closer to
+    /// it than <paramref name="point"/> is.
     /// </summary>
     private static float AmbientOcclusion(Shape surroundings, Vector3 point, Vector3 normal, float reach)
     {

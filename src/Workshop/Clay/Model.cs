@@ -46,7 +46,7 @@ public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
     /// <summary>Glossiness from matt (0) to wet (1).</summary>
     public float Gloss { get; init; } = 0.3f;
 
-    /// <summary>Whether the vertex colour is a mask that selects among the material's colours.</summary>
+    /// <summary>Whether the vertex colour is a mask: its channels choose which of the material's colours to show, instead of being shown as a colour.</summary>
     public bool IsMasked { get; init; }
 
     /// <summary>The skin or iris shader that colours this part in baked pictures.</summary>

@@ -35,7 +35,7 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
 
     public Shape Join(float softness, Shape other) => Join(softness, [this, other]);
 
-    /// <summary>Smooth subtraction of the tool shape. The cut face gets the tool's colour.</summary>
+    /// <summary>Smoothly subtracts the shape <paramref name="tool"/> from this one. The cut face gets the subtracted shape's colour.</summary>
     public Shape Cut(float softness, Shape tool) => new(Bounds, point =>
     {
         var own = At(point);
@@ -93,7 +93,7 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
         return own.Distance > 4 * height ? own : own with { Distance = own.Distance - height * relief(point) };
     });
 
-    /// <summary>Deforms the shape by mapping each point back to its undeformed position. The mapping must be gentle, or distances become wrong.</summary>
+    /// <summary>Deforms the shape by mapping each point back to its undeformed position. The mapping must not stretch space much, or the signed distances become wrong.</summary>
     public Shape Bend(Box bounds, Func<Vector3, Vector3> unbend) => new(bounds, point => At(unbend(point)));
 
     /// <summary>The surface normal: the normalized gradient of the distance field.</summary>

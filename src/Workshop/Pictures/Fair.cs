@@ -25,7 +25,7 @@ public static class Fair
         new Lump(Disc(At(0, -0.22f, 0), 5.6f, 0.22f, 0.16f, Colour(0xFFF6E8)), At(0.3f, 0.09f, 0.3f)), new Lump(Ring(At(0, -0.2f, 0), 5.6f, 0.2f, Wood), 0.11f),
             new Lump(Ring(default, 4.7f, 0.06f, Rose), 0.06f)) { Gloss = 0.3f }));
 
-    /// <summary>The wheel's pole. It extends above the picture.</summary>
+    /// <summary>The wheel's pole. Its top is cut off by the picture's upper edge.</summary>
     private static readonly ModelRecipe Stand = new("fair/stand", () => new Model(new Part("Stand",
         new Lump(Capsule(At(0, 0.2f, 0), At(0, 7, 0), 0.42f, 0.34f, Wood), 0.09f), new Lump(Ring(At(0, 1.4f, 0), 0.4f, 0.1f, White), 0.05f), new Lump(Ring(At(0, 3.5f, 0), 0.37f, 0.1f, White), 0.05f),
             new Lump(Ball(At(0, 0.1f, 0), At(0.78f, 0.34f, 0.7f), Wood), 0.08f)) { Gloss = 0.5f }) { OcclusionReach = 0.8f });

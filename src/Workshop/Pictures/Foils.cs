@@ -8,8 +8,8 @@ using static Workshop.Pictures.Kit.Cutter;
 namespace Workshop.Pictures;
 
 /// <summary>
-/// The foil texture of each egg kind, printed with symbols of its contents, and pictures of one egg ("eggs/KIND") and of several ("eggs/KIND-medium",
-/// "eggs/KIND-large"). The texture tiles horizontally, both at full width and cropped to its left two thirds, which is all that fits around a small egg.
+/// The foil texture of each egg kind, printed with symbols of the egg's contents, and pictures of one egg ("eggs/KIND") and of several ("eggs/KIND-medium",
+/// "eggs/KIND-large"). Only the left two thirds of a texture fit around a small egg, so it tiles horizontally at that width as well as at full width.
 /// </summary>
 public static class Foils
 {

@@ -7,7 +7,7 @@ namespace Workshop.Pictures;
 /// A UI picture. The name is its path relative to "pictures", without the extension.
 ///   icons/*    white, to be tinted with Image.Color. They are slightly shaded at their lower edge.
 ///   things/*   in full colour: leave Image.Color white.
-/// Both are 96 x 96 UI units, at 2 pixels per unit.
+/// Pictures in these two folders are 96 x 96 UI units, at 2 pixels per unit.
 ///   foods/*, soaps/*, substances/*   rendered models; "NAME-shadow" is drawn under "NAME" at the same position.
 ///   splash/*, window/*   the parts of the splash screen, and the window icon in several sizes.
 /// </summary>

@@ -29,7 +29,7 @@ public static class Bedtime
         return inhaled.With(snore, 0.1, 1.1).With(exhaled, 1.75, 0.8).With(sigh, 1.8, 0.05);
     }
 
-    /// <summary>A light switch: two clicks for press and release, at the given frequencies in Hz.</summary>
+    /// <summary>A light switch: one click for the press and one for the release, at the given frequencies in Hz.</summary>
     private static float[] Switch(double down, double up)
     {
         float[] Click(double hertz, int seed) =>

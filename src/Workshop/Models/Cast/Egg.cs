@@ -28,7 +28,7 @@ public static class Egg
         ];
     });
 
-    /// <summary>The half-space below (-1) or above (1) a zigzag crack.</summary>
+    /// <summary>Everything below (side -1) or above (side 1) a zigzag crack.</summary>
     private static Shape Jagged(float height, int side) => new(new Box(At(-3, -1, -3), At(3, 4, 3)), point =>
     {
         var turn = MathF.Atan2(point.X, point.Z) / MathF.Tau * 9 + 0.25f;

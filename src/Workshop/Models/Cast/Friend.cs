@@ -13,7 +13,7 @@ public static class Friend
     public static ModelRecipe Recipe(string name, Func<IReadOnlyList<Part>> build) =>
         new($"cast/{name}", () => new Model(build()) { OcclusionReach = 0.7f });
 
-    /// <summary>The body part. Its pivot is just above the feet.</summary>
+    /// <summary>The part named "Body". Its pivot is just above the feet.</summary>
     public static Part Body(float gloss, params IReadOnlyList<Lump> lumps) => new("Body", lumps) { Gloss = gloss, Pivot = At(0, 0.3f, 0) };
 
     /// <summary>A part that grows on the head, such as a leaf, and swings when the body moves.</summary>

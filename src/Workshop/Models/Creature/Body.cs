@@ -16,7 +16,7 @@ public static class Body
     public static readonly Vector3 FeelerRoot = At(1.05f, 4.85f, 0), FeelerTip = At(1.5f, 5.8f, 0);
     public const float MouthWidth = 0.78f, MouthHeight = 0.44f;
 
-    /// <summary>Half the width of a mask's ramp, in model units.</summary>
+    /// <summary>Half the width of the ramp over which a channel of the colour mask goes from 0 to 1, in model units.</summary>
     private const float BorderReach = 0.3f;
 
     private static readonly Vector4 Skin = new(0, 0, 0, 1);

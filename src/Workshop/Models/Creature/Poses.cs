@@ -118,7 +118,7 @@ public static class Poses
     private static (Vector3 Elbow, Vector3 Paw) Raised => (At(3.1f, 2.5f, 0.9f), At(3.55f, 3.9f, 0.95f));
     private static (Vector3 Elbow, Vector3 Paw) Spread => (At(2.95f, 2.1f, 0.95f), At(3.75f, 2.55f, 1.1f));
 
-    /// <summary>Bends the arm along a curve from the shoulder towards the elbow and on to the paw position. The arm stretches as needed and keeps its thickness.</summary>
+    /// <summary>A vertex's offset when the arm bends along a curve from shoulder to paw, with the elbow as control point. The arm stretches but keeps its thickness.</summary>
     private static Vector3 Reach(Vector3 point, (Vector3 Elbow, Vector3 Paw) to)
     {
         var (half, arm) = (Half(point), Body.Hand - Body.Shoulder);

@@ -79,7 +79,10 @@ public static class Hall
         new(Ball(At(0, y, 0.98f), At(radius * 0.45f, radius * 0.45f, 0.2f), Honey), 0.06f),
     ];
 
-    /// <summary>For a direction from the ball's centre: the mirror tile's number, and the position on it from 0 (centre) to 0.5 (edge).</summary>
+    /// <summary>
+    /// Finds the disco ball's mirror tile in a direction from the ball's centre. Returns the position on the tile, from 0 (centre) to 0.5 (edge), and the tile's
+    /// number.
+    /// </summary>
     private static (float Edge, int Number) Facet(Vector3 direction)
     {
         const int rows = 13;

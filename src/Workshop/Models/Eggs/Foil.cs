@@ -69,7 +69,7 @@ public static class Foil
         return At(MathF.Sin(turned) * place.X, place.Y, MathF.Cos(turned) * place.X);
     }
 
-    /// <summary>The sheet's profile: its distance from the axis (x) at a given height (y).</summary>
+    /// <summary>The foil's profile: returns the distance from the egg's axis (x) at a given height (y).</summary>
     private static Vector2 Skin(float y) => new(Egg.RadiusAt(y * Egg.HalfHeight / (Egg.HalfHeight + Above)) + Above - Thickness / 2, y);
 
     private static float Length(float from, float to)

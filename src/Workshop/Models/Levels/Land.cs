@@ -13,7 +13,7 @@ public static class Land
     /// <summary>The height of the level markers on the path.</summary>
     private const float StepHeight = 0.16f;
 
-    /// <summary>The number of levels per path segment.</summary>
+    /// <summary>The number of levels covered by each separately meshed stretch of the path.</summary>
     private const int Stretch = 4;
 
     private static readonly Vector4 Grass = Colour(0xA6E07E), Blossom = Colour(0xFFBAD0), Sand = Colour(0xFFE2B4), Lilac = Colour(0xBBA8FA);

@@ -16,7 +16,7 @@ public static class Stuff
     /// <summary>A jelly drop particle: white so that the game can tint it, and low-poly because there are many.</summary>
     public static readonly ModelRecipe Drop = new("ninja/drop", () => new Model(new Part("Drop", 0.4f, Ball(default, 0.5f, Colour(0xFFFFFF)))));
 
-    /// <summary>Builds the whole and the cut model. Objects are defined upright and rotated onto their side, so that the cut at x = 0 crosses their long axis.</summary>
+    /// <summary>Builds the whole model and the sliced one. Objects are defined upright and rotated onto their side, so that the cut at x = 0 crosses their long axis.</summary>
     public static IReadOnlyList<ModelRecipe> Filled(string name, float gloss, Vector4 jelly, Func<IReadOnlyList<Lump>> build)
     {
         return [Recipe(name, () => [Whole()]), Recipe($"{name}-cut", () => [Piece(1), Piece(-1), Splash(jelly)])];

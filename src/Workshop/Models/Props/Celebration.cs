@@ -20,7 +20,7 @@ public static class Celebration
     /// <summary>The ring-shaped experience bar.</summary>
     public static Model Bar(Vector4 colour) => new(new Part("Ring", new Lump(Ring(default, 2.3f, Thickness, colour).Turn(x: 90), 0.05f)) { Gloss = 0.9f, Glow = 0.2f }) { OcclusionReach = 0.3f };
 
-    /// <summary>The round end of the bar.</summary>
+    /// <summary>The round end of the experience bar.</summary>
     public static Model BarEnd(Vector4 colour) => new(new Part("End", new Lump(Ball(default, Thickness, colour), 0.03f)) { Gloss = 0.3f, Glow = 0.2f }) { OcclusionReach = 0.3f };
 
     /// <summary>The medal behind the new level number.</summary>

@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Gift boxes with a face whose eyes are open, for the presents that appear without the player asking for them.</summary>
+/// <summary>Models of the presents that appear on their own. Unlike <see cref="GiftBox"/>, which sleeps, these boxes have open eyes.</summary>
 public static class Presents
 {
     private static readonly Vector4 Ribbon = Colour(0xFFD34D);

@@ -57,7 +57,7 @@ public static class Window
         }
     }
 
-    /// <summary>The night view. It lies behind the day view, so that the day view is the one seen if the game hides neither.</summary>
+    /// <summary>The night view. It lies behind the day view, which covers it while both are visible.</summary>
     private static IEnumerable<Part> Night
     {
         get

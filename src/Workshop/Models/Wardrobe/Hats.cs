@@ -47,7 +47,7 @@ public static class Hats
             new(Ball(At(-0.62f, 0.04f, 0.85f), At(0.2f, 0.14f, 0.2f), light), 0.045f),
         ]) { Gloss = 0.12f });
 
-        // the line follows the curve of the face
+        // a closed eye: an arc that follows the curve of the cat's face
         Shape ShutEye(float x) => Rope(0.028f, Ink, [.. Enumerable.Range(-2, 5).Select(i => (Aside: x + i * 0.055f, Down: 0.06f * (1 - i * i / 4f)))
             .Select(lash => head + At(lash.Aside, 0.02f - lash.Down, 0.455f - 0.16f * MathF.Abs(lash.Aside)))]);
     });

@@ -11,8 +11,8 @@ public static class Item
     public static ModelRecipe Hat(string name, Func<Model> build) => Recipe($"hats/{name}", build);
 
     /// <summary>
-    /// A nose. The eyes begin 0.35 units to each side of its origin and above it, the lip 0.3 units below. The nose is attached between the eyes and offset
-    /// downwards, because the skin further down moves with the lip.
+    /// A nose. The pet's eyes are above the item's origin and begin 0.35 units to each side; the lip is 0.3 units below the origin. The nose is attached between
+    /// the eyes and offset downwards, because the skin further down moves with the lip.
     /// </summary>
     public static ModelRecipe Nose(string name, Func<Model> build) => Recipe($"noses/{name}", build, At(0, -0.31f, 0.07f));
 
@@ -20,7 +20,7 @@ public static class Item
     public static ModelRecipe Chin(string name, Func<Model> build) => Recipe($"chins/{name}", build);
 
     /// <summary>
-    /// Teeth. The upper lip is at y = 0, and they are visible from there down to y = -0.5. They reach up to y = 0.3, so that a wide laugh doesn't expose their
+    /// Teeth. The upper lip is at y = 0, and the teeth are visible from there down to y = -0.5. They reach up to y = 0.3, so that a wide laugh doesn't expose their
     /// tops.
     /// </summary>
     public static ModelRecipe Teeth(string name, Func<Model> build) => Recipe($"teeth/{name}", build);
@@ -43,7 +43,7 @@ public static class Item
         return thing.Turn(x: lean).Turn(y: around).Move(place.X, place.Y, place.Z);
     }
 
-    /// <summary>Evenly spaced points on a horizontal circle, starting at the front. <paramref name="first"/> shifts the start; 1 is the gap between two points.</summary>
+    /// <summary>Evenly spaced points on a horizontal circle, starting at the front. <paramref name="first"/> shifts the start, in multiples of the gap between points.</summary>
     public static IEnumerable<Vector3> Around(int count, float radius, float height = 0, float first = 0) =>
         Enumerable.Range(0, count).Select(i => MathF.SinCos((i + first) * MathF.Tau / count)).Select(angle => At(angle.Sin * radius, height, angle.Cos * radius));
 

@@ -33,7 +33,7 @@ public static class NightWatch
             new(Shape.Join(0.03f, [.. Enumerable.Range(-1, 3).Select(i => Ball(At(0.3f + i * 0.1f, -0.1f, 0.62f), At(0.075f, 0.08f, 0.13f), Orange))]).Mirror(), 0.036f),
         ]) { Gloss = 0.15f });
 
-        // placed on the curved surface of the breast
+        // a V-shaped mark on the curved surface of the owl's breast
         static Shape Speckle(float x, float y) => Rope(0.022f, Honey, At(-0.06f, 0.04f, 0), At(0, -0.02f, 0.01f), At(0.06f, 0.04f, 0))
             .Move(x, y, 0.7f * MathF.Sqrt(1 - x * x / 0.67f - (y - 0.55f) * (y - 0.55f) / 0.865f));
     });

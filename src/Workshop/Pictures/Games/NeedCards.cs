@@ -8,7 +8,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>Banners of the hungry, dirty and tired pet. When one applies, it is shown above the mini game list instead of a game's banner.</summary>
+/// <summary>Banners of the hungry, dirty and tired pet. While the pet is in one of these states, that banner replaces the game banner above the mini game list.</summary>
 internal static class NeedCards
 {
     private static readonly Vector3 Left = At(-1.6f, 0, 0), Aside = At(0, 8, 0);
@@ -34,7 +34,7 @@ internal static class NeedCards
 
     private static ModelRecipe Nightcap => Models.Props.Things.Nightcap;
 
-    /// <summary>Builds a banner of the pet with drooping eyelids, which droop furthest when it is tired.</summary>
+    /// <summary>Builds a banner of the pet with drooping eyelids. They droop furthest on the banner of the tired pet.</summary>
     private static GameCard Card(string name, (uint, uint) sky, Dictionary<string, float> poses, params IReadOnlyList<Figure> things) =>
         new(name, new Diorama(0, 0, [new Figure(Pet.Recipe) { Place = Left, Turn = Aside, Poses = poses, Joints = Lids(name == "energy" ? 55 : 18) }, .. things]) { Middle = At(0.4f, 3.4f, 0), Span = 6.8f, Above = 6, Sky = sky });
 }

@@ -12,7 +12,7 @@ namespace Workshop.Pictures.Kit;
 /// <param name="IsArea">Whether the inside is filled.</param>
 public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea = true)
 {
-    /// <summary>Whether this cutter erases from the cutters drawn before it.</summary>
+    /// <summary>Whether this shape is a hole: it erases its area from the shapes drawn before it.</summary>
     public bool IsHole { get; init; }
 
     public SKMatrix Placement { get; init; } = SKMatrix.Identity;
@@ -23,7 +23,7 @@ public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea
         new(FormattableString.Invariant($"M{x - radiusX} {y}a{radiusX} {radiusY} 0 1 0 {2 * radiusX} 0a{radiusX} {radiusY} 0 1 0 {-2 * radiusX} 0Z"), 0, 0);
     public static Cutter Oval(float x, float y, float radius) => Oval(x, y, radius, radius);
 
-    /// <summary>A star or cogwheel: corners that alternate between the outer and inner radius.</summary>
+    /// <summary>A star or cogwheel: a polygon whose corners lie on the outer and the inner radius in turn.</summary>
     public static Cutter Star(float x, float y, int tips, float outer, float inner, float rounding = 5)
     {
         var corners = Enumerable.Range(0, 2 * tips).Select(i =>

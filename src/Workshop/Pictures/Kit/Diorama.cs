@@ -44,7 +44,7 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
 
     private Vector3 Project(Vector3 point)
     {
-        // clamp the distance, so that points beside or behind the camera are not projected upside down
+        // "away", the point's depth in front of the camera, has a minimum so that points beside or behind the camera are not projected upside down
         var distance = Span / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         var away = Math.Max(distance - point.Z, distance / 10);
         var scale = distance / away / Span;

@@ -32,7 +32,7 @@ public static class Picture
     public static SKImage Of(byte[] pixels, int width, int height) =>
         SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
 
-    /// <summary>Averages blocks of samples into RGBA bytes, until <paramref name="pixels"/> is full.</summary>
+    /// <summary>Averages each square block of samples into one RGBA pixel, until <paramref name="pixels"/> is full.</summary>
     public static void Average(Vector4[] samples, int width, int supersampling, Span<byte> pixels)
     {
         for (var pixel = 0; pixel < pixels.Length / 4; pixel++)

@@ -6,7 +6,7 @@ namespace Workshop.Pictures.Kit;
 /// <summary>Rasterizes and lights surfaces on the CPU, so that a clean build needs no graphics card.</summary>
 internal static class SoftwareRenderer
 {
-    /// <summary>Samples along each side of a pixel.</summary>
+    /// <summary>The number of samples along each side of a pixel.</summary>
     private const int Supersampling = 3;
 
     /// <summary>The approximate number of pixels rendered at a time. The samples of a whole large picture would need half a gigabyte.</summary>

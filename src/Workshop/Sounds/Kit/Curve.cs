@@ -11,7 +11,7 @@ public static class Curve
     public static Func<double, double> Arch(double seconds) =>
         t => t >= seconds ? 0 : Math.Pow(Math.Sin(Math.PI * t / seconds), 2);
 
-    /// <summary>An exponential glide between two frequencies, which then holds the last one.</summary>
+    /// <summary>An exponential glide from one frequency to another, constant once it has arrived.</summary>
     public static Func<double, double> Glide(double from, double to, double seconds) =>
         t => from * Math.Pow(to / from, Math.Min(1, t / seconds));
 

@@ -7,7 +7,7 @@ public static class Mastering
     private const double Ceiling = 0.84;
     private const double Window = 0.2;
 
-    /// <summary>Masters a sound. If the loop length (in seconds) is above 0, the tail beyond it is mixed into the start.</summary>
+    /// <summary>Masters a sound. If the loop length (in seconds) is above 0, whatever sounds after the loop's end is mixed into its start.</summary>
     public static float[][] Finish(float[][] channels, double decibels, double loop)
     {
         var finished = Array.ConvertAll(channels, c => c.HighPass(30));

@@ -6,7 +6,7 @@ namespace Workshop.Sounds.Kit;
 /// </summary>
 public readonly record struct Phoneme(double First, double Second, double Third, double Voiced, double Air, double Seconds, double Hertz = 0)
 {
-    /// <summary>The factor by which formants are raised from an adult's, to suggest a small mouth.</summary>
+    /// <summary>The factor by which formant frequencies are raised above those of an adult voice, to suggest a small mouth.</summary>
     private const double FormantScale = 1.38;
 
     public static Phoneme Of(char letter) => letter switch
