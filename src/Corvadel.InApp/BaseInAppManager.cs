@@ -123,7 +123,7 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
         await Open();
     }
 
-    /// <summary>Records a permanent purchase before notifying the listeners, so that the save with the goods also contains the record.</summary>
+    /// <summary>Completes a purchase. A permanent one is recorded before the listeners grant and save its goods, so that the same save contains the record.</summary>
     private void Commit(StoreProduct product)
     {
         var purchase = PurchaseData.FromProduct(product);

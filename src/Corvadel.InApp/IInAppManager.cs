@@ -31,7 +31,7 @@ public interface IInAppManagerEventsListener
     void OnInitializeFailed(StoreOpeningFailure error, string message);
     void OnProcessPurchase(StoreProduct product);
 
-    /// <summary>Delivers a purchase. isRestore is false only for the answer to a purchase that the player started in this session.</summary>
+    /// <summary>Delivers a purchase. isRestore is false if it completes a purchase that the player started in this session, and true for any other delivery.</summary>
     void OnPurchaseReceive(PurchaseData purchaseData, bool isRestore);
 
     void OnPurchaseFailed(StoreProduct product, PurchaseFailure failure);

@@ -14,7 +14,10 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
     public abstract T NavigateTo<T>(Action<Container>? contextDecorator = null) where T : TScreen;
     public abstract void Back();
 
-    /// <summary>Closes the screen now, or as soon as it becomes the current one. The task completes when the screen is closed for any reason.</summary>
+    /// <summary>
+    /// Closes the screen as soon as it is at the top of the stack or the front of the queue, which may be now. The task completes when the screen is closed for any
+    /// reason.
+    /// </summary>
     public Task CreateCloseRequest(TScreen? screenToClose)
     {
         if (screenToClose is not { IsOpen: true })
@@ -36,7 +39,7 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
         {
             if (change.Screen != screenToClose)
                 return;
-            // an earlier listener may already have closed the screen
+            // a listener that ran before this one may already have closed the screen
             if (Current == screenToClose)
                 Back();
             EndCloseRequest(screenToClose);

@@ -25,7 +25,7 @@ public abstract class BaseScreen : DataBindingView
     public virtual void OnBecameActive() => ResumeBindings();
     public virtual void OnBecameInactive() => PauseBindings();
 
-    /// <summary>Makes this screen visible while the one above it closes. If another screen then opens on top, this one is deactivated again.</summary>
+    /// <summary>Makes this screen visible while the one above it closes. Clears IsInactive, so that this screen is deactivated again if another one opens on top.</summary>
     public void Uncover()
     {
         Node.IsActive = true;

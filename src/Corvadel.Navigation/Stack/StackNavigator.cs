@@ -13,7 +13,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
     public int StackSize => _screensStack.Count;
     public override StackScreen? Current => _screensStack.Current;
 
-    /// <summary>The screen that the player sees: the current one, or the front screen of a navigator nested in it.</summary>
+    /// <summary>The screen that the player sees: the top of the stack or, if that screen contains a navigator, the screen which that navigator shows.</summary>
     public StackScreen? Front => Current?.Front;
 
     public override INavigationEventsProvider<StackScreen> EventsProvider => _eventsProvider;

@@ -9,7 +9,7 @@ public abstract class StackScreen : BaseScreen
     /// <summary>The screen's container. Screens pushed above it can resolve its services too.</summary>
     public Container Context => Scope!;
 
-    /// <summary>The screen that the player sees. A screen with a nested navigator returns that navigator's front screen.</summary>
+    /// <summary>The screen that the player sees: this one or, if it contains a navigator, the screen which that navigator shows.</summary>
     public virtual StackScreen? Front => this;
 
     public void SetNavigator(StackNavigator navigator) => Navigator = navigator;

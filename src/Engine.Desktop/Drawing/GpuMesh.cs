@@ -7,8 +7,8 @@ namespace Engine.Desktop;
 internal sealed class GpuMesh : IDisposable
 {
     /// <summary>
-    /// While a level of detail has more triangles than this, a coarser one may replace it, with up to Leniency times the allowed error. Such meshes cost the most
-    /// to draw. Thin overlays such as an iris, which need full precision, stay below this count.
+    /// Triangle count above which a level of detail is so costly to draw that a coarser one is used, even if that has up to Leniency times the allowed error. Thin
+    /// meshes that lie on another, such as an iris on an eye, need full precision and stay below this count.
     /// </summary>
     private const int ManyTriangles = 3000;
 
@@ -68,7 +68,10 @@ internal sealed class GpuMesh : IDisposable
         Bounds = Bounds.Of(positions);
     }
 
-    /// <summary>Draws the coarsest level of detail that deviates from the full mesh by no more than the given error, in mesh units (but see ManyTriangles).</summary>
+    /// <summary>
+    /// Draws the coarsest level of detail that deviates from the full mesh by no more than the given error, in mesh units. A level with more than ManyTriangles
+    /// triangles may be replaced by a coarser one.
+    /// </summary>
     public unsafe void Draw(float error)
     {
         if (_pose is { } pose)

@@ -25,7 +25,7 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
     /// <summary>Runs a shader over the image and writes the result back, optionally only within the given regions.</summary>
     public void Draw(ShaderProgram program, PictureTarget picture, Patches? parts = null)
     {
-        // copying the regions back is about a third of the cost; if they cover over 70% of the image, it is cheaper to process all of it and swap textures
+        // copying the processed regions back takes about a third of the pass's time, so above 70% coverage it is cheaper to process the whole image and swap textures
         var isWhole = parts is null || parts.Share > 0.7f;
         var where = isWhole ? [Bounds.Everything] : parts!.Boxes;
         picture.Finish(withDepth: true);

@@ -26,7 +26,7 @@ public sealed class Renderer : IDisposable
     private readonly ShaderProgram _copy;
     private readonly ShaderProgram? _smooth;
 
-    /// <summary>The target shared by all cameras that render to the screen, so that anti-aliased edges blend with the earlier cameras' image.</summary>
+    /// <summary>The target shared by all cameras that render to the screen, so that each camera's anti-aliased edges blend with what was drawn before it.</summary>
     private readonly PictureTarget _picture;
 
     /// <summary>Used instead of the default framebuffer in offscreen mode, where the default one isn't resized with the window.</summary>
@@ -34,7 +34,7 @@ public sealed class Renderer : IDisposable
 
     private readonly List<View> _views = [];
 
-    /// <summary>The regions of the current image that still need anti-aliasing.</summary>
+    /// <summary>The regions of the image being rendered that still need anti-aliasing.</summary>
     private readonly Patches _aliased = new();
     private IReadOnlyList<Scene> _scenes = [];
     private readonly DrawList _interface = new();
@@ -197,7 +197,9 @@ public sealed class Renderer : IDisposable
         return target;
     }
 
-    /// <summary>Binds and clears a camera's target. A screen camera without a background clears only depth, keeping the earlier cameras' image.</summary>
+    /// <summary>
+    /// Binds and clears a camera's target. A camera that renders to the screen without a background clears only depth, so that it draws over the cameras before it.
+    /// </summary>
     private void Open(Camera camera, PictureTarget target)
     {
         target.Bind();

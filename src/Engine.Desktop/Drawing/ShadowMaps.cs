@@ -12,8 +12,8 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private const float FadePerReach = 12;
 
     /// <summary>
-    /// How far a contact shadow extends from its caster: ContactBlur sideways, in shadow map texels, and FadedAway vertically, in multiples of the height over
-    /// which it fades to 1/e.
+    /// How far a contact shadow extends from its caster. ContactBlur is the sideways distance in shadow map texels. FadedAway is the vertical distance, in
+    /// multiples of the height at which the shadow's strength has dropped to 1/e.
     /// </summary>
     private const float ContactBlur = 6, FadedAway = 5;
 
@@ -25,7 +25,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private readonly RenderTarget _spare = new(gl, InternalFormat.R32f, hasDepth: false);
     private readonly ShaderProgram _program = shaders.Compile("shadow-vertex", "shadow-fragment");
 
-    /// <summary>For each caster, the bounds of its contact shadow in world space or of its cast shadow in light space.</summary>
+    /// <summary>Where the casters' shadows can fall. Spot is the bounds of a contact shadow in world space, and Shadow the bounds of a cast shadow in light space.</summary>
     private readonly List<(Bounds Spot, Bounds Shadow)> _reaches = [];
     private Matrix4x4 _fromBelow;
     private float _fade;

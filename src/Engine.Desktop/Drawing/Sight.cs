@@ -13,7 +13,7 @@ internal readonly struct Sight(Matrix4x4 view, Matrix4x4 projection, float error
     /// <summary>The allowed error in world units: at distance 1 for a perspective projection, at any distance for an orthographic one.</summary>
     private readonly float _error = 2 * error / Math.Abs(projection.M22);
 
-    /// <summary>Returns false if the box is outside the frustum. Also gives the allowed surface error in mesh units.</summary>
+    /// <summary>Returns whether a mesh's bounding box may be inside the frustum. The error is how far a simplified mesh may deviate from the full one, in mesh units.</summary>
     public bool Sees(Bounds bounds, Matrix4x4 place, out float error)
     {
         var toClip = place * _toClip;

@@ -30,7 +30,7 @@ internal sealed class Stillness
     /// <summary>Checks all renderers for changes. Call it once per frame.</summary>
     public void Watch(World world)
     {
-        // renderers present at a world's start count as static; those added later usually move
+        // renderers that exist when a world is first drawn count as static at once; those added later usually move, so they must stay unchanged for a while first
         var firstChange = _world == world ? _frame : -RestFrames;
         if (_world != world)
             _looks.Clear();

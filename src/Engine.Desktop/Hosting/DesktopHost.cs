@@ -82,7 +82,7 @@ public sealed class DesktopHost : IDisposable
             return Fail($"{options.Title} ran into an error and has to close.\n{log.Place}");
         }
 
-        // also shows a message box, as many players have no terminal
+        // reports the error on the console and in a message box, as many players have no terminal
         unsafe int Fail(string reason)
         {
             FileLog.WriteToConsole(reason, isError: true);

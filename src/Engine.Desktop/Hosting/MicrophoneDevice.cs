@@ -25,7 +25,7 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
         if (microphone.IsUsed)
         {
             _lastUse = Stopwatch.GetTimestamp();
-            // don't retry after a refusal until the microphone is requested again
+            // if the system denied access, don't retry until the game requests the microphone anew
             _isRefused &= _isInUse;
             if (_stream is null && _isThere && !_isRefused)
                 Open();
@@ -44,7 +44,7 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
     {
         if (!change.recording)
             return;
-        // after the only device was unplugged, SDL keeps it as the (now silent) default, so open the new one by its ID
+        // SDL keeps an unplugged last microphone as its default device, which is then silent, so open a newly added one by its ID
         if (change.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !_isThere)
             _device = change.which;
         else if (change.which == _device)

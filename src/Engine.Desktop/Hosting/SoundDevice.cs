@@ -64,7 +64,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
         catch (Win32Exception)
         {
-            // without pactl there is no PulseAudio
+            // pactl isn't installed, so assume that the system doesn't use PulseAudio
         }
     }
 

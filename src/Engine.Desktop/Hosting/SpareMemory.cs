@@ -10,10 +10,10 @@ internal sealed partial class SpareMemory(Renderer renderer)
 {
     private const int ArenaMax = -8, MmapThreshold = -3, TrimThreshold = -1, LargeBlock = 256 << 10, Reserve = 32 << 20;
 
-    /// <summary>Bytes of released assets that justify the pause of a garbage collection.</summary>
+    /// <summary>A garbage collection pauses the game, so one is scheduled only after this many bytes of assets have been released.</summary>
     private const int CollectThresholdBytes = 4 << 20;
 
-    /// <summary>Seconds to wait before collecting, until the renderer's caches have dropped a closed screen's resources.</summary>
+    /// <summary>Seconds to wait before a garbage collection, so that the renderer's caches have dropped a closed screen's resources by then.</summary>
     private const double Delay = 1.3;
 
     private static readonly bool HasGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
@@ -21,7 +21,7 @@ internal sealed partial class SpareMemory(Renderer renderer)
     private long _released;
     private double _due = double.PositiveInfinity;
 
-    /// <summary>Makes malloc map large blocks (textures, meshes) separately, so that heap fragmentation can't keep them from being returned.</summary>
+    /// <summary>Makes malloc give each large block (texture, mesh) its own memory mapping, so that a freed block returns to the system even if the heap is fragmented.</summary>
     public static void ConfigureAllocator()
     {
         if (!HasGlibc)

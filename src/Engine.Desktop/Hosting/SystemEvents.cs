@@ -110,7 +110,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             Game.Input.Press(Key.Erase);
         if (key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9)
             Game.Input.Press(Key.Digit0 + (int)(key - SDL_Keycode.SDLK_0));
-        // the keypad's codes run from 1 to 9, then 0
+        // SDL orders the keypad's key codes 1 to 9, then 0
         if (key is >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_0)
             Game.Input.Press(Key.Digit0 + (int)(key - SDL_Keycode.SDLK_KP_1 + 1) % 10);
     }

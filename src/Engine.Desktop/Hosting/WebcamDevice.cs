@@ -23,7 +23,7 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             _isSystemReady = true;
             _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) && IsAnyThere();
         }
-        // don't retry after a refusal until the camera is requested again
+        // if the system denied access, don't retry until the game requests the camera anew
         _isRefused &= _isInUse || !webcam.IsUsed;
         _isInUse = webcam.IsUsed;
         if (!_isInUse)

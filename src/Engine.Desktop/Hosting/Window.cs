@@ -60,7 +60,7 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>The X11 display pointer, or zero on other systems.</summary>
     public nint X11Display => SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
 
-    /// <summary>Sets the icon from several sizes. The system picks the one it needs, or scales the first.</summary>
+    /// <summary>Sets the window's icon, given in several sizes. The system picks the size it needs, or scales the first picture.</summary>
     public void SetIcon(IReadOnlyList<Texture> sizes)
     {
         SDL_Surface* icon = null;

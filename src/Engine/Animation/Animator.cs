@@ -43,7 +43,7 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     /// <summary>Sets a trigger for the next update only. If no transition matches then, it is dropped.</summary>
     public void SetTrigger(string name) => _triggers.Add(name);
 
-    /// <summary>Cross-fades to the named clip on its layer. The fade time is given as a fraction of the current clip's length.</summary>
+    /// <summary>Cross-fades to the named clip on its layer. The fade time is given as a fraction of the length of the clip that is being replaced.</summary>
     public void CrossFade(string clipName, float share)
     {
         foreach (var layer in layers)
@@ -79,7 +79,7 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
             Reached?.Invoke(name);
     }
 
-    /// <summary>Handles a finished clip: follows the transition that has the clip's name as its trigger, or else fades the layer out.</summary>
+    /// <summary>Handles a finished clip. On the Actions layer, a transition whose trigger is the clip's name is followed. Otherwise the layer fades out.</summary>
     internal void End(ClipLayer<T> layer, AnimationClip<T> clip)
     {
         if (layer != Actions || !Follow(clip.Name))

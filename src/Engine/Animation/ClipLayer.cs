@@ -11,7 +11,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
     private float _fade;
     private float _fadeLength;
 
-    /// <summary>Adds to the earlier layers instead of overriding them.</summary>
+    /// <summary>If true, this layer adds to the pose from the layers applied before it, instead of overriding that pose.</summary>
     public bool IsAdditive { get; init; }
 
     public AnimationClip<T>? Current { get; private set; }

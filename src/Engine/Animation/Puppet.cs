@@ -73,7 +73,7 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
 
     private readonly record struct Effect(T Dial, Vector3 Offset, Vector3 Rotation, Vector3 Scale);
 
-    /// <summary>An animated node with its rest transform and the dial effects on it.</summary>
+    /// <summary>An animated node, with its rest transform and the changes that the pose's channels (dials) make to it.</summary>
     private sealed record Part(Node Node, Vector3 Place, Quaternion Rotation, Vector3 Size)
     {
         public List<Effect> Effects { get; } = [];

@@ -99,7 +99,7 @@ internal static class ModelReader
 
     private static Vector3[]? Vectors(Accessor? accessor) => Copy(accessor?.AsVector3Array(), Mirror);
 
-    /// <summary>Converts a list without temporary allocations, as models are most of what a scene loads.</summary>
+    /// <summary>Converts a list to an array without temporary allocations, which would add up because models are most of the data that a scene loads.</summary>
     private static TResult[]? Copy<T, TResult>(IReadOnlyList<T>? values, Func<T, TResult> convert)
     {
         if (values is null)

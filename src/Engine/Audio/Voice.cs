@@ -8,7 +8,7 @@ internal sealed class Voice(AudioClip clip, double from)
 {
     private const float ToFloat = 1 / 32768f;
 
-    /// <summary>Clip samples per output sample at normal pitch.</summary>
+    /// <summary>How many samples of the clip the playhead advances per output sample, at normal pitch.</summary>
     private readonly double _step = clip.OwnRate / (double)AudioClip.Rate;
 
     // written by the game thread, read by the audio thread

@@ -19,7 +19,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
     public bool IsInteractable { get; set; } = true;
     public PressStyle Style { get; set; } = PressStyle.Sink;
 
-    /// <summary>Clicks on press instead of on release.</summary>
+    /// <summary>If true, <see cref="Clicked"/> is raised when the pointer is pressed instead of when it is released.</summary>
     protected bool ClicksOnPress { get; init; }
 
     /// <summary>True if the button is active and interactable, and no parent <see cref="CanvasGroup"/> disables it.</summary>

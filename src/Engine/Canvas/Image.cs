@@ -109,7 +109,7 @@ public sealed class Image : Graphic
         if (amount == 0)
             return;
 
-        // two halves, because only a convex shape can be drawn as a fan
+        // draw the radial fill in two halves, because a triangle fan needs a convex shape
         DrawSector(brush, sprite, min, max, 0, Math.Min(amount, 0.5f));
         if (amount > 0.5f)
             DrawSector(brush, sprite, min, max, 0.5f, amount);

@@ -13,7 +13,10 @@ public class RectNode : Node
     {
     }
 
-    /// <summary>The anchors are fractions (0 to 1) of the parent's size. Equal anchors pin the node to a point; different ones stretch it.</summary>
+    /// <summary>
+    /// The anchors are fractions (0 to 1) of the parent's size. If AnchorMin equals AnchorMax, the node is pinned to that point; otherwise it stretches with its
+    /// parent.
+    /// </summary>
     public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Move(); } }
     public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Move(); } }
     public Vector2 Anchor { set { _anchorMin = _anchorMax = value; Move(); } }

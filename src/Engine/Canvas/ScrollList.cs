@@ -89,7 +89,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         if (_isHeld)
         {
-            // average over the last few frames, so that releasing a pointer at rest doesn't fling the list
+            // average the drag velocity over the last few frames; it decays while the pointer rests, so that releasing it then doesn't fling the list
             Velocity = Vector2.Lerp(Velocity, _dragged / delta, Math.Min(1, delta * 12));
             _dragged = Vector2.Zero;
             return;

@@ -152,7 +152,9 @@ public sealed class Container : IDisposable
 
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), arguments);
 
-    /// <summary>Creates an object. Each constructor parameter and [Inject] member takes a given argument of its type, or else is resolved.</summary>
+    /// <summary>
+    /// Creates an object. Each constructor parameter and [Inject] member gets the argument that matches its type or, if none does, is resolved from the container.
+    /// </summary>
     public object Create(Type type, params object[] arguments) => Injector.For(type).Make(this, arguments);
 
     /// <summary>Fills the [Inject] members of an existing object.</summary>

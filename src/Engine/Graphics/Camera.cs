@@ -19,11 +19,11 @@ public sealed class Camera : Component
     /// <summary>Culling mask: only nodes whose layer's bit is set are drawn.</summary>
     public int Layers { get; set; } = ~0;
 
-    /// <summary>Clear colour. Null keeps the image of the earlier cameras.</summary>
+    /// <summary>Clear colour. If null, this camera draws over the image of the cameras that rendered before it.</summary>
     public Color? Background { get; set; }
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Post-processing effects, applied in order to the image of this camera and the earlier ones.</summary>
+    /// <summary>Post-processing effects, applied in order to everything that this camera and those before it have drawn.</summary>
     public List<PostPass> PostPasses { get; } = [];
 
     public float Aspect => Target is null ? Screen.X / Screen.Y : Target.Width / (float)Target.Height;

@@ -83,7 +83,8 @@ public sealed class Mesh
     }
 
     /// <summary>
-    /// Recomputes normals from the triangles. To keep the modelled shading, it then adds the difference between the undeformed mesh's stored and computed normals.
+    /// Recomputes the normals from the triangles. To keep the modelled shading, each normal gets a correction: the undeformed mesh's stored normal minus the one
+    /// computed from that mesh's triangles.
     /// </summary>
     private void FindNormals(Vector3[] positions, Vector3[] normals)
     {

@@ -46,7 +46,7 @@ public sealed class Game : IDisposable
         Do(() =>
         {
             host(Container);
-            // bound after the host's data folder, so that it is disposed (and flushed) before the folder
+            // Preferences is bound after the host's data folder, so that it is disposed, and writes its file, while the folder is still open
             Container.Single<Preferences>();
             Scenes.Begin("App", first);
         });

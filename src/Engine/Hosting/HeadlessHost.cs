@@ -14,7 +14,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         var log = new Log();
         log.Written += entry =>
         {
-            // background file writes log from another thread
+            // lock, because the thread that writes files in the background also logs
             lock (_log)
                 _log.Add(entry);
         };

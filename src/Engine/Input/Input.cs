@@ -91,7 +91,7 @@ public sealed class Input
             Apply(next);
         }
 
-        // a key waits for the taps queued before it, or it could close the screen that they were meant for
+        // a key press waits for the taps queued before it; otherwise the key could close the screen that those taps were meant for
         _pressed.Clear();
         while (_keys.TryPeek(out var next) && next.Before <= _seen)
             _pressed.Add(_keys.Dequeue().Key);

@@ -22,7 +22,7 @@ public class Body(Form form) : Collider(form)
     private BodyPose _shown;
     private BodyPose _lastNodePose;
 
-    /// <summary>Makes the body static: others collide with it, but it only follows its node. Used for floors and for objects that the player holds.</summary>
+    /// <summary>If true, the body isn't simulated: others collide with it, but it moves only with its node. Used for floors and for objects that the player holds.</summary>
     public bool IsHeld
     {
         get => _isHeld;
@@ -36,7 +36,7 @@ public class Body(Form form) : Collider(form)
     /// <summary>If false, other bodies pass through this one.</summary>
     public bool IsSolid { get; init; } = true;
 
-    /// <summary>If set, this body collides only with bodies of the named layer, so it can fence them in while others pass through.</summary>
+    /// <summary>If set, this body collides only with bodies of the named layer. It can then act as a fence for those, while all other bodies pass through it.</summary>
     public string? Holds { get; init; }
 
     public float Mass { get; init; } = 1;
@@ -45,7 +45,7 @@ public class Body(Form form) : Collider(form)
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.5f;
 
-    /// <summary>Velocity in world units per second. While the body is held or disabled, it is zero and can't be set.</summary>
+    /// <summary>Velocity in world units per second. While IsHeld is true or the body is disabled, it is zero and can't be set.</summary>
     public Vector3 Velocity
     {
         get => Free?.Velocity.ToVector() ?? default;

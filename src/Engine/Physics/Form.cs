@@ -45,7 +45,7 @@ public sealed record Form(Vector3 Reach, float Rounding, Vector3 Centre)
     }
 }
 
-/// <summary>A form in world space, as a support mapping for the physics library.</summary>
+/// <summary>A collision shape in world space. The physics library queries it through its support mapping: the shape's farthest point in a given direction.</summary>
 internal readonly struct PlacedForm(Form form, Matrix4x4 place) : ISupportMappable
 {
     private readonly Matrix4x4 _back = Matrix4x4.Transpose(place);

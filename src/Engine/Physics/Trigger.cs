@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Raises Entered when another collider starts to overlap it. Disabling it clears its record of the colliders inside.</summary>
+/// <summary>A collider that raises Entered when another one starts to overlap it. When disabled, it forgets which colliders were overlapping it.</summary>
 public sealed class Trigger(Form form) : Collider(form)
 {
     private readonly HashSet<Collider> _inside = [];

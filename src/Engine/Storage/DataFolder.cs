@@ -24,7 +24,7 @@ public sealed class DataFolder : IDisposable
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
-    /// <summary>False while saving fails, so that progress may be lost.</summary>
+    /// <summary>False while writes to the folder are failing, which means that progress may be lost.</summary>
     public bool IsWritable => _path is null || CanTry && _failures.IsEmpty;
 
     /// <summary>A queued write. Its text can be replaced until the background thread takes it.</summary>

@@ -17,7 +17,7 @@ public abstract class Layout : Component, IArranger
     public Vector4 Padding { get; set; }
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Resizes the node to fit its content.</summary>
+    /// <summary>If true, the node is resized to fit its content.</summary>
     public bool HugsContent { get; set; }
 
     protected new RectNode Node => (RectNode)base.Node;
@@ -38,7 +38,7 @@ public abstract class Layout : Component, IArranger
         }
     }
 
-    /// <summary>Resizes the node if it hugs its content, and returns the local position of the content's lower left corner.</summary>
+    /// <summary>Resizes the node to fit the content if HugsContent is set, and returns the local position of the content's lower left corner.</summary>
     protected Vector2 RoomFor(Vector2 content)
     {
         var padding = new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);

@@ -13,7 +13,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
 
     private readonly List<Press> _presses = [];
 
-    /// <summary>The last tap. The reference is weak, as a destroyed button would keep its whole scene in memory.</summary>
+    /// <summary>The most recent tap. Its target is a weak reference, as a strong one to a destroyed button would keep the button's whole scene in memory.</summary>
     private (WeakReference? Target, Vector2 Place, double Time) _lastTap;
 
     /// <summary>The element pressed last, or null if it isn't selectable.</summary>
