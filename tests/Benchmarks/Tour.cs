@@ -58,7 +58,7 @@ internal sealed class Tour : IDisposable
     private Container Game => _window.Game.Container;
     private StackNavigator Screens => Game.Resolve<StackNavigator>(NavigatorId.RootScreens);
 
-    /// <summary>Returns the peak working set during the visit in bytes, sampled after every frame.</summary>
+    /// <summary>Runs "visit" and returns the peak working set in bytes, sampled after every frame.</summary>
     public long MostMemoryDuring(Action visit)
     {
         _most = 0;

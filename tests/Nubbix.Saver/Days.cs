@@ -12,7 +12,7 @@ internal static class Days
         var visits = Path.Combine(home, "visits.txt");
         for (var isFirst = true; ; isFirst = false)
         {
-            // the file's length counts the visits: with one character for each, a kill can't leave a partial entry
+            // the number of visits is stored as the file's length, one character per visit, so that a kill can't leave a half-written number
             File.AppendAllText(visits, "x");
             string report;
             using (var host = PetHome.Enter(home, Tune, FirstDay.AddHours(25 * new FileInfo(visits).Length)))

@@ -9,8 +9,8 @@ using Nubbix.Services.Saving;
 internal static class Moves
 {
     /// <summary>
-    /// Runs until the process is killed. Prints the number that identifies the current profile twice: from a plain save package, and from one that a service holds
-    /// in memory.
+    /// Runs until the process is killed. Each profile has a serial number, which is also its number of cakes. After each start it prints both: the serial number
+    /// from its save package, and the cake count that the food service holds in memory.
     /// </summary>
     public static void MoveForEver(string home)
     {

@@ -20,7 +20,7 @@ public static class Signals
         new Line(Marimba, ". . . . . 3 . 5 . 3 . 5 . 1' . . .", 0.6),
         new Line(Bass, "1 - - - . 5, - . . 1 - - - - - . .", 0.45, 0, -1));
 
-    /// <summary>A rising run of notes. With each combo step it starts one note higher and is one note longer; the fifth step adds bells.</summary>
+    /// <summary>A rising run of notes. With each combo step it starts one note higher and is one note longer; the fifth combo step adds bells.</summary>
     private static float[] Combo(int step)
     {
         string[] ladder = ["1", "2", "3", "5", "6", "1'", "2'", "3'", "5'", "6'", "1''"];

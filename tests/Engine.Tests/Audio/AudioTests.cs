@@ -78,7 +78,7 @@ public class AudioTests
                 host.Do(source.Stop);
         });
 
-        // the tone's own largest step between samples at the highest pitch; 10% is added below for the volume ramp
+        // the largest difference between consecutive samples of the pure tone at its highest pitch; the assertion allows 10% more for the volume ramp
         var steepest = 0.5f * 441 * 1.5f * MathF.Tau / AudioClip.Rate;
         for (var i = 2; i < heard.Length; i++)
             Assert.True(MathF.Abs(heard[i] - heard[i - 2]) < steepest * 1.1f, $"a click at sample {i / 2}");

@@ -35,7 +35,7 @@ public class DrawingTests
 
         (int X, int Y, byte Blue)[] expected =
         [
-            (-230, 20, 0), (-270, 20, 255), (-230, -20, 255), // a quarter, clockwise from the top
+            (-230, 20, 0), (-270, 20, 255), (-230, -20, 255), // a radial fill of one quarter, clockwise from the top
             (-100, -20, 0), (-100, 20, 255),
             (50, 0, 0), (95, 0, 0), (105, 0, 255), (50, 20, 255),
             (200, 0, 127),

@@ -139,7 +139,7 @@ public class PointerTests
         host.Run(3);
         Assert.Equal(620, content.AnchoredPosition.Y, 10f);
 
-        // 0 is the bottom and 1 the top; scrolling from code also raises Scrolled
+        // a vertical scroll position of 0 is the bottom and 1 the top; scrolling from code also raises Scrolled
         var scrolls = 0;
         list.Scrolled += () => scrolls++;
         list.Part = new Vector2(0, 0.25f);

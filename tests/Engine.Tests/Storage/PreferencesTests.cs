@@ -76,7 +76,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("coins", Assert.Single(_entries).Text);
     }
 
-    /// <summary>If the game is killed, the profile must not contain goods from an order that the store's file doesn't have yet.</summary>
+    /// <summary>Write order matters if the game is killed: the saved profile must not contain the goods of a purchase that the store's file hasn't recorded yet.</summary>
     [Fact]
     public void Files_reach_the_disk_in_the_order_in_which_they_were_written()
     {

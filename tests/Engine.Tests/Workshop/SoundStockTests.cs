@@ -12,7 +12,7 @@ public sealed class SoundStock
 
 public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock>
 {
-    /// <summary>A sound whose peaks were limited heavily ends up quieter than its target.</summary>
+    /// <summary>Catches sounds that end up quieter than their target loudness because the limiter cut their peaks heavily.</summary>
     [Fact]
     public void Sounds_of_one_kind_are_equally_loud() =>
         Assert.DoesNotContain(stock.Sounds.Select(s => (s.Recipe.Name, Off: Mastering.Loudness(s.Channels) - s.Recipe.Kind.Decibels())), s => Math.Abs(s.Off) > 1.5);
@@ -37,7 +37,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
     public void The_same_recipe_makes_the_same_sound() =>
         Assert.Empty(stock.Sounds.AsParallel().Where(s => !s.Recipe.Finished()[0].SequenceEqual(s.Channels[0])).Select(s => s.Recipe.Name));
 
-    /// <summary>The game opens the mouth fully at −20 dB and closes it below −40 dB, measured over 1024 samples.</summary>
+    /// <summary>The pet's mouth follows its voice's RMS level over 1024 samples: fully open at −20 dB and closed below −40 dB.</summary>
     [Fact]
     public void Phrases_open_and_shut_the_mouth() =>
         Assert.Empty(stock.Sounds.Where(s => s.Recipe.Name.StartsWith("pet/phrase/", StringComparison.Ordinal)).Where(s =>

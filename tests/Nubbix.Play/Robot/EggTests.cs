@@ -13,7 +13,10 @@ public class EggTests
     private static readonly Vector2[] Rug =
         [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
 
-    /// <summary>Number of eggs opened by hand, of any type: a given one may lie where no tap of the grid reaches it. The headless tests open every type.</summary>
+    /// <summary>
+    /// Number of eggs to open by hand. Any type counts, because an egg of a particular type may lie where no tap of the grid reaches it. The headless tests open
+    /// every type.
+    /// </summary>
     private static readonly int ByHand = RandomRun.IsLong ? 6 : 1;
 
     [Fact]

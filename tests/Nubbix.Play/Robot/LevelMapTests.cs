@@ -27,7 +27,7 @@ public class LevelMapTests
         player.Expect(guide.PlaceOf("Hub/StairMaster"), () => player.Click(games));
         player.Click(guide.PlaceOf("Hub/StairMaster"));
         player.Game.WaitFor(HelpingHand.Sign);
-        // after four hops the lesson asks for a swipe
+        // after four hops in the stairs game, the tutorial hand asks for a swipe
         player.ClickUntil(Card, $"{HelpingHand.Sign}300,190 480,190", patience: 2);
         player.Repeat(Map, seconds: 1, () => Array.ForEach([Cross, Leave, Home], player.Click));
         player.Keep("80 the pet jumps", after: 1.5);

@@ -114,7 +114,9 @@ internal sealed class Player : IDisposable
     /// <summary>Clicks until the game logs the text, since a busy game may miss the first click.</summary>
     public void ClickUntil(Vector2 place, string said, double patience = 3) => Repeat(said, patience, () => Click(place));
 
-    /// <summary>Clicks a reward card's box if it has one, otherwise its collect button. Any other click on a garment's card would open the preview.</summary>
+    /// <summary>
+    /// Clicks a reward card's gift box if it has one, otherwise its collect button. On a wardrobe item's card, a click anywhere else would open the item's preview.
+    /// </summary>
     public void ClickRewardCard()
     {
         var hasBox = Game.Count(ExplodableButton.ShownMessage) > Game.Count(ExplodableButton.TappedMessage);

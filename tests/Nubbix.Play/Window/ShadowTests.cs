@@ -7,8 +7,8 @@ namespace Nubbix.Play.Window;
 public sealed class ShadowTests
 {
     /// <summary>
-    /// The renderer caches an image of the static objects for the screen and for render textures with FollowsScreen. A render texture must still show the shadows
-    /// of both static and moving objects.
+    /// The renderer caches an image of the static objects when it draws to the screen or to a render texture whose FollowsScreen is set. With or without that
+    /// cache, a render texture must show the shadows of both static and moving objects.
     /// </summary>
     [Theory]
     [InlineData(false, false)]

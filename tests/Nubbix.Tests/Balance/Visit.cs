@@ -242,7 +242,10 @@ internal sealed class Visit : IDisposable
             _visitor.Wait(3);
     }
 
-    /// <summary>Whether to follow the suggestion in the pet's bubble: care whenever time is left, mini games and the garden only a limited number of times per visit.</summary>
+    /// <summary>
+    /// Whether to follow the suggestion in the pet's bubble. Care suggestions are followed while the visit has time left; mini games and the garden only a limited
+    /// number of times per visit.
+    /// </summary>
     private bool IsWorthFollowing(GameActivityType wish) => HasTime && wish switch
     {
         GameActivityType.None => false,

@@ -124,7 +124,7 @@ public sealed class EggRoomTests : IDisposable
         public Task OpenLootBox(Container container) => throw new InvalidOperationException("Test failure while opening an egg");
     }
 
-    /// <summary>A copy of the data folder stands for a killed game.</summary>
+    /// <summary>Simulates each kill by copying the data folder while the game runs.</summary>
     [Fact]
     public void After_a_kill_at_any_moment_an_egg_is_either_unopened_or_its_rewards_were_given()
     {

@@ -27,7 +27,7 @@ public class HammerTests
         Assert.Equal(all, Left());
         game.Host.Game.Input.ReleaseAll();
 
-        // a click is too short for a drag, and strikes on release
+        // a click is too short to count as a drag, so the hammer strikes when the button is released
         game.Host.Run(1);
         game.Host.Click(egg.OnScreen - new Vector2(0, 160));
         game.Host.Run(2);

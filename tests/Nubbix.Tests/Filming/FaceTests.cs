@@ -169,7 +169,7 @@ public sealed class FaceTests
             webcam.Show(picture.Width, picture.Height, pixels, picture.Width * 4);
         }
 
-        // turn, nod and look are in degrees; the smile is a blend shape weight from 0 to 1
+        // "turn", "nod" and "look" are measured in degrees; the smile is measured as its blend shape's weight, from 0 to 1
         double Measure(RecordedFrameInfo pet) => what switch
         {
             "turn" => Degrees(Vector3.Transform(Vector3.UnitZ, pet.FaceRotation).X),

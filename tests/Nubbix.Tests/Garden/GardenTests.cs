@@ -103,7 +103,7 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(cakes + 4, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }
 
-    /// <summary>The four kinds take 10, 45, 120 and 300 minutes. Fertilizer cuts that to a tenth, and watering shortens it further.</summary>
+    /// <summary>The four kinds of plant ripen in 10, 45, 120 and 300 minutes. Fertilizer cuts that to a tenth, and watering shortens it further.</summary>
     [Theory]
     [InlineData(false, """
         1 min: Sprout Sprout Sprout Sprout
@@ -213,7 +213,7 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(0.5f, gardener.Can.Progress, 0.02f);
     }
 
-    /// <summary>A copy of the data folder stands for a killed game.</summary>
+    /// <summary>Simulates each kill by copying the data folder while the game runs.</summary>
     [Fact]
     public void After_a_kill_at_any_moment_a_harvest_is_either_in_its_pot_or_was_given()
     {
@@ -273,7 +273,7 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(idle, Allocated());
         Assert.True(gardener.Can.Progress < 0.5f);
 
-        // the median over frames, because an occasional frame saves the game
+        // uses the median of the bytes allocated per frame, because the occasional frame that saves the game allocates more
         long Allocated()
         {
             game.Host.Run(1);

@@ -106,7 +106,7 @@ public sealed class CareLessonsTests : IDisposable
 
     private bool IsDone(TutorialStep step) => _game.Resolve<ITutorialService>().IsStepCompleted(step);
 
-    /// <summary>Completes all earlier lessons and opens the screen of this one.</summary>
+    /// <summary>Completes the lessons that come before "step" and opens the screen on which "step" is taught.</summary>
     private void Prepare(TutorialStep step)
     {
         foreach (var earlier in FirstLessons.TakeWhile(earlier => earlier != step))

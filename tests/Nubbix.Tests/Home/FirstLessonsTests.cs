@@ -117,7 +117,7 @@ public sealed class FirstLessonsTests : IDisposable
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
     }
 
-    /// <summary>A save from before the tutorial existed has entries only for the few steps whose state the game had looked up.</summary>
+    /// <summary>Older versions had no tutorial but already looked up a few of its steps, so their saves have entries for those steps only.</summary>
     [Fact]
     public void A_save_from_before_the_tutorial_keeps_all_needs_and_repeats_no_known_lesson()
     {

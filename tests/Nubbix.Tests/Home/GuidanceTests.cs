@@ -299,7 +299,7 @@ internal sealed class Follower
         Assert.True(_game.Level(PropertyType.Hygiene) > 0.9f, "the pet doesn't become clean");
     }
 
-    /// <summary>Puts the pet to bed. One call waits until its energy is full, the next clicks Skip instead, and so on.</summary>
+    /// <summary>Puts the pet to bed. Successive calls alternate between waiting until the pet's energy is full and clicking Skip.</summary>
     private void Sleep()
     {
         Assert.IsType<EnergyScreen>(Player.CareScreens.Current);

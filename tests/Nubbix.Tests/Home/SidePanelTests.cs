@@ -133,7 +133,7 @@ public sealed class SidePanelTests : IDisposable
         var player = new Player(game);
         player.ComeHome();
         player.Click("Arrows/right");
-        // the look of the day is the eighth entry
+        // the button for the look of the day (an outfit offer) is the panel's eighth entry
         game.Host.Do(() => player.Find("Side panel/Gift")!.IsActive = true);
         foreach (var isShown in new[] { false, true })
         {

@@ -80,7 +80,7 @@ public sealed class WaysTests
         Assert.True(game.Host.RunUntil(() => modals.Current is null));
     }
 
-    /// <summary>The home scene is active for a moment between the wardrobe and the egg room, and must not cancel the transition.</summary>
+    /// <summary>On the way from the wardrobe to the egg room, the home scene is active for a moment. That must not cancel the transition to the egg room.</summary>
     [Fact]
     public void The_egg_room_opens_while_the_wardrobe_is_still_fading_out()
     {

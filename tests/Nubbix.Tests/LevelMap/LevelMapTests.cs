@@ -33,7 +33,7 @@ public sealed class LevelMapTests
     {
         using var game = new PetGame(tuning: [OneFoodALevel, ("stayOnLevelMap", "true")]);
         game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue();
-        // first visit, one level up, several levels up, a lower level, no change, the last level
+        // pairs of old and new level: first visit, one level up, several levels up, a lower level, no change, and two ways to reach the last level
         foreach (var (from, to) in new[] { (-1, 1), (6, 7), (6, 9), (12, 10), (9, 9), (24, 25), (1, 25) })
             Visit(game, from, to);
 

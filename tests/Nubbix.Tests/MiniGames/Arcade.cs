@@ -11,7 +11,7 @@ namespace Nubbix.Tests.MiniGames;
 /// <summary>Test fixture: the whole game, headless, with helpers to play one mini game with the mouse.</summary>
 internal sealed class Arcade : IDisposable
 {
-    /// <summary>Uses the given mini game, or by default the minimal ball game, registered in place of Snake.</summary>
+    /// <summary>Uses the given mini game. If "game" is null, it uses the minimal ball game, which is registered in place of Snake.</summary>
     public Arcade(MiniGameType? game = null, Action<Container>? change = null, string? folder = null, params (string Key, string Json)[] tuning)
     {
         Type = game ?? MiniGameType.Snake;

@@ -65,7 +65,7 @@ internal sealed class BallGame(
     }
 }
 
-/// <summary>Ends the first round after a few points.</summary>
+/// <summary>The ball game's tutorial: it ends the round when the score reaches "count".</summary>
 internal sealed class BallLesson : TutorialManagerBase
 {
     public BallLesson(int count, MiniGameModalProcessor modals, IMiniGameProgressManager progress) : base(modals) =>

@@ -159,7 +159,7 @@ public sealed class HubTests
             hub.Arcade.Host.Run(1);
         }
 
-        // when the list of games is opened from the modal with a choice of games, its banner shows a game even if the pet is hungry
+        // the modal that offers a choice of games also leads to the full list; opened that way, the list's banner shows a game even if the pet is hungry
         hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
         Offer();
         hub.Arcade.Click(hub.Arcade.Modals.Current!.Node.Find("All")!);

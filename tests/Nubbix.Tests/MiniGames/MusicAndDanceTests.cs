@@ -107,7 +107,7 @@ public sealed class MusicAndDanceTests
 
     private static Arcade Enter(params (string Key, string Json)[] tuning)
     {
-        // slow enough that the bot misses no notes while it waits for modals
+        // the notes come slowly enough that the bot misses none while it waits for modals
         var pace = ("musicAndDanceParameters", """
             {"spawnNotesDelay": 2, "spawnNoteDelayDecreaseAmountPerSecond": 0.01, "notesSpeed": 1, "notesSpeedIncreadeAmountPerSecond": 0.005, "changeTargetNotesEvery": 5}
             """);

@@ -61,7 +61,7 @@ public sealed class PlankTests
         var size = plank.Size;
         Assert.True(size > 0, "a tap moves nothing in its own frame");
 
-        // far too short to land, so the tap is ignored
+        // the plank is still far too short to reach the next roof, so the tap is ignored
         arcade.Host.Click(Camera.Screen / 2);
         Assert.True(plank.Size > size);
 
@@ -88,7 +88,7 @@ public sealed class PlankTests
     private static Arcade Enter()
     {
         var arcade = new Arcade(MiniGameType.Plank);
-        // a player who has never scored can't fall, and the first round ends early
+        // record a best score, because a player who has never scored gets the tutorial round, in which they can't fall and which ends early
         arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Plank, 1);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Enter();

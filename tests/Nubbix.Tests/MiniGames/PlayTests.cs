@@ -164,7 +164,7 @@ public sealed class PlayTests
         Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current?.GetType() == care));
     }
 
-    /// <summary>A subscriber gets a plain modal instead of the offer.</summary>
+    /// <summary>When the pet is tired, a player with the subscription gets a plain modal instead of the energy offer.</summary>
     [Theory]
     [InlineData("Watch", false)]
     [InlineData("Play anyway", true)]

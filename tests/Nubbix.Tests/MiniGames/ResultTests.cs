@@ -99,7 +99,7 @@ public sealed class ResultTests
         Assert.True(arcade.Game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening));
     }
 
-    /// <summary>Taps at different intervals in seconds, always where the Home button will appear.</summary>
+    /// <summary>Keeps tapping where the Home button will appear. "rhythm" is the time between taps in seconds.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.24)]

@@ -34,7 +34,7 @@ public sealed class SnakeTests
             Assert.Equal(score + 1, length);
             if (round % 2 == 0)
             {
-                // after continuing, a new box may appear right in front of the snake; count pickups here, because the snake grows a moment before the score does
+                // when the round continues, the snake may collect a new box at once; count the boxes through the event, because the snake grows a moment before the score rises
                 var collected = 0;
                 arcade.Resolve<GrowUpdateHandler>().OnBoxCollected.AddListener(() => collected++);
                 arcade.Answer("Go on");

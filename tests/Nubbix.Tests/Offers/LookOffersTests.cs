@@ -223,7 +223,7 @@ public sealed class LookOffersTests : IDisposable
         Assert.Equal((home, null, hat), (screens.Current, Offers.Current, Wardrobe.CurrentProfile.Hat));
     }
 
-    /// <summary>Covers accepting and declining in each of the three layouts.</summary>
+    /// <summary>Covers keeping and declining a new wardrobe item in each of the three layouts of its preview screen.</summary>
     [Theory]
     [InlineData("true", "false")]
     [InlineData("false", "false")]

@@ -9,8 +9,8 @@ using Nubbix.Tests.Services;
 namespace Nubbix.Tests.Offers;
 
 /// <summary>
-/// Tests which offers are shown at a placement (an occasion such as opening an egg), and how the player's answers change their weight (a score that unlocks higher
-/// price tiers) and exhaustion (offer fatigue).
+/// Tests which offers are shown at a placement (an occasion such as opening an egg), and how accepting or refusing them changes two scores kept for the player:
+/// weight, which unlocks higher price tiers, and exhaustion, which measures how tired of offers the player is.
 /// </summary>
 public sealed class OfferRulesTests : IDisposable
 {
@@ -45,7 +45,7 @@ public sealed class OfferRulesTests : IDisposable
     // a placement without an offer group shows nothing
     [InlineData(OfferPlacement.FoodManual, 41, 0, "", 41, 0)]
     [InlineData(OfferPlacement.GardenToolOver, 41, 0, "", 41, 0)]
-    // other rules for the order of the offers and for which answer ends the sequence, given by name or by number
+    // tuning can change the order of the offers and which answer ends the sequence; it gives these strategies by enum name or by number
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- S- M-", 38, 45, "cascadeStrategy", "\"FirstToEnd\"")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- L- M-", 38, 45, "cascadeStrategy", "3")]
     [InlineData(OfferPlacement.OpenEgg, 41, 0, "C- L- M-", 38, 45, "cascadeStrategy", "\"ToHigherTier\"")]
@@ -92,7 +92,7 @@ public sealed class OfferRulesTests : IDisposable
         player.Meet(OfferPlacement.OpenEgg, "");
         player.Meet(OfferPlacement.GiftButton, "M0 L-");
         player.Run(61);
-        // the requested offer didn't restart the cooldown
+        // the offer that the player asked for didn't restart the cooldown
         player.Meet(OfferPlacement.OpenEgg, "S+");
     }
 

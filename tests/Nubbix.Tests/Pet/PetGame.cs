@@ -38,7 +38,7 @@ public sealed class PetGame : IDisposable
         : this(new ChangedApp(container =>
         {
             container.Value<IAdNetwork>(new InstantNetwork());
-            // set inside this callback, so that it also applies after an in-game restart
+            // the tuning is changed inside this callback, so that the changes also apply after an in-game restart
             var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
             if (!hasLevels)
                 (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));

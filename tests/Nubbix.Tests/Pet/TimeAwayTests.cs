@@ -26,7 +26,7 @@ public sealed class TimeAwayTests : IDisposable
     [InlineData(0.5, true, false, 0.3, 0.4, 0.5, 0.9513, 0)]
     [InlineData(8, true, false, 0, 0, 0, 1, 80)]
     [InlineData(240, true, false, 0, 0, 0, 1, 100)]
-    // left awake with "isAutoSleepOnExit": energy is drained first, and the drain is then subtracted again from what sleep restores
+    // left awake with "isAutoSleepOnExit": the energy drain for the time away applies twice, once on its own and once as a deduction from what sleep restores
     [InlineData(0.5, false, true, 0.3, 0.4, 0.5, 0.7846, 0)]
     [InlineData(8, false, true, 0, 0, 0, 1, 80)]
     [InlineData(-3, false, false, 0.8, 0.9, 1, 0.2, 0)]

@@ -45,10 +45,10 @@ public class LootBoxOpeningTests
             Assert.True(items.TryGetItemById(id, out var item) && (places.Count == 0 || places.Contains(item.GetCustomizationTypeByType())), id);
             return rarities.GetCustomizationRarity(id);
         }), Enum.GetValues<RarityType>());
-        // wardrobe items that are already owned, soon the majority, are each converted to one other reward
+        // each wardrobe item that the player already owns is converted to exactly one other reward; after many eggs, that applies to most items
         Assert.All(gifts.OfType<DuplicateCustomizationLevelReward>(), gift => Assert.Single(gift.Config!.GetLevelRewards().Rewards));
 
-        // each rarity's expected share is its probability weight divided by the sum over the rarities that have items
+        // a rarity's expected share of the rewards is its relative probability, divided by the sum of those of all rarities that have items
         void CompareWithWeights(IEnumerable<RarityType> drawn, IEnumerable<RarityType> possible)
         {
             var shares = drawn.CountBy(rarity => rarity).ToDictionary();

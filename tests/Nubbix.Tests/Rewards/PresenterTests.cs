@@ -184,7 +184,7 @@ public sealed class PresenterTests : IDisposable
         Assert.Equal(53, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }
 
-    /// <summary>Such a reward can come from a damaged profile or from a version with other foods.</summary>
+    /// <summary>An unreadable reward can come from a damaged profile or from a version of the game with other foods.</summary>
     [Fact]
     public void An_unreadable_reward_blocks_neither_other_rewards_nor_the_return_home()
     {

@@ -22,7 +22,7 @@ public class AssetsTests
         assets.ReleaseContainer(first);
         Assert.Same(first, await assets.GetContainer<Model>("models/none"));
 
-        // destroying an instance's node releases its reference
+        // destroying an instance's node releases that instance's reference to the asset
         var egg = first.CreateInstance(host.Game.Scenes.All[0].Root, model => new Node("Egg", model.Build()));
         Assert.Equal(("Egg", 2), (egg.Name, first.RefsCount));
         egg.Destroy();

@@ -64,7 +64,7 @@ public sealed class InvitationTests : IDisposable
                 change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
                 {
                     container.Resolve<ITutorialService>().Reopen();
-                    // otherwise the squishing lesson's hand takes priority
+                    // complete the squishing lesson, or its tutorial hand would take priority over the invitation to talk
                     container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
                 }));
             visit(game);

@@ -28,7 +28,7 @@ public sealed class ByDaysTests : IDisposable
     [InlineData(true, 1, -1, "Asia/Tokyo", "16 23 25 38 39", "1 1 1 1 2")]
     // setting the clock back and forth delivers no day twice
     [InlineData(true, 1, -1, "UTC", "80 56 81 104", "1 1 1 2")]
-    // after a clock that was more than 30 days ahead, deliveries resume on the next day
+    // when a clock that was more than 30 days ahead is corrected, deliveries resume on the next day
     [InlineData(true, 1, -1, "UTC", "800 32 33 56", "1 1 1 2")]
     public void Goods_are_delivered_by_local_calendar_day(bool atOnce, int interval, int repeats, string zone, string hours, string given)
     {

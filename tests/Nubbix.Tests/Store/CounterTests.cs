@@ -19,7 +19,7 @@ public sealed class CounterTests : IDisposable
         var meals = customer.Meals;
         var purchase = Ask();
 
-        // too young or implausible birth years are rejected
+        // birth years that are implausible or make the player too young are rejected
         foreach (var year in new[] { "2013", "0000", "2026" })
         {
             Type(year);

@@ -25,7 +25,10 @@ public sealed class ShopTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// <summary>"days" is the time from the last egg to the next visit. If the clock was set back, the wait for new eggs is one day at most.</summary>
+    /// <summary>
+    /// "days" is the time from taking the last egg to the next visit; a negative value means that the clock was set back. Even then, the wait for new eggs is one
+    /// day at most.
+    /// </summary>
     [Theory]
     [InlineData(0.5, 0, 3)]
     [InlineData(1.1, 3, 3)]

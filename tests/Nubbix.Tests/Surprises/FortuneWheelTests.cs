@@ -43,7 +43,7 @@ public sealed class FortuneWheelTests : IDisposable
             Assert.Same(wheel.Slots[above].Rewards, won);
             wins[above]++;
         }
-        // chi-squared test: a fair wheel exceeds 62 about once in a million runs
+        // chi-squared test: with a fair wheel, the statistic exceeds 62 about once in a million runs
         var expected = spins / (double)wins.Length;
         Assert.InRange(wins.Sum(count => (count - expected) * (count - expected) / expected), 0, 62);
     }

@@ -156,7 +156,7 @@ public sealed class GameTasksTests : IDisposable
         }
     }
 
-    /// <summary>A day of tasks ends at 04:00, or at 04:00 the next day if it would otherwise last less than an hour.</summary>
+    /// <summary>A day of tasks ends at the next 04:00. If that is less than an hour after its start, it lasts 24 hours longer.</summary>
     [Theory]
     [InlineData("02:59", 1.1)]
     [InlineData("03:01", 25)]

@@ -16,7 +16,7 @@ public sealed class HeaderTests : IDisposable
 
     private PlainScreen Push(HeaderSetup setup)
     {
-        // the header reads HeaderSetup during the push, before it is set here; adding and removing a setup makes the header read it again
+        // the header reads the screen's HeaderSetup during Push, before this code can set it; adding and removing a visual setup makes the header read it again
         var screen = _interface.Push<PlainScreen>();
         screen.HeaderSetup = setup;
         _header.AddVisualSetup(setup);

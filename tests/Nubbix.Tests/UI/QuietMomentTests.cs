@@ -21,7 +21,7 @@ public sealed class QuietMomentTests : IDisposable
 
     private void GainLevel() => _game.Host.Do(() => _game.Experience.AddExperience(_game.Experience.TargetXP + 0.5f));
 
-    /// <summary>The delays start the scene transition before, around and after the moment at which the level-up screen opens.</summary>
+    /// <summary>The test cases start the scene transition before, around and after the moment at which the level-up screen opens.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3)]

@@ -7,7 +7,7 @@ namespace Workshop.Sounds.Kit;
 /// </summary>
 public sealed record Line(Instrument Play, string Notes, double Gain = 1, double Pan = 0, int Octave = 0);
 
-/// <summary>Instrument parts that play together for some bars. Key transposes them, in semitones above the tune's tonic.</summary>
+/// <summary>Instrument parts that play together for some bars. Key is the number of semitones by which they are transposed up from the tune's tonic.</summary>
 public sealed record Section(int Key, params Line[] Lines)
 {
     public int Bars => Lines.Max(l => Tune.Bars(l).Length);

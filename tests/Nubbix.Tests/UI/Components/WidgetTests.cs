@@ -67,7 +67,7 @@ public class WidgetTests
         host.Run(0.1);
         Assert.False(sparkles.IsPlaying);
 
-        // a range of zero length is either empty or full
+        // a bar whose minimum equals its maximum is drawn either empty or full
         (bar.Minimum, bar.Maximum, bar.Current) = (5, 5, 5);
         host.Step();
         Assert.Equal(0, fill.FillAmount);
