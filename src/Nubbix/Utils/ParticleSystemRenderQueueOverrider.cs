@@ -10,7 +10,7 @@ public sealed class ParticleSystemRenderQueueOverrider(int renderQueue = Materia
     {
         _particles = Node.Get<ParticleSystem>()!;
         _shared = _particles.Material;
-        // other particle systems may use the same material
+        // change a copy, as other particle systems may share the material
         _particles.Material = _shared.Copy();
         _particles.Material.RenderQueue = renderQueue;
     }

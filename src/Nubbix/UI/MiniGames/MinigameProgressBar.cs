@@ -24,7 +24,7 @@ public sealed class MinigameProgressBar : Component
 
     public int? MaxLevel { get; init; }
 
-    /// <summary>Raised with false when a star lights up, and with true when a level is complete.</summary>
+    /// <summary>Raised with the argument false when a star lights up, and with true when a level is complete.</summary>
     public Event<bool> OnActiveStar => _onActiveStar;
 
     /// <summary>Builds the bar, positioned below the score in a game's overlay.</summary>
@@ -58,7 +58,7 @@ public sealed class MinigameProgressBar : Component
             Show();
     }
 
-    /// <summary>Sets the number of steps per level. Progress resets if it has already reached that number.</summary>
+    /// <summary>Sets the number of scoring steps that fill the bar. If the player already has that many, the bar is emptied.</summary>
     public void SetSize(int size)
     {
         _levelSize = size;

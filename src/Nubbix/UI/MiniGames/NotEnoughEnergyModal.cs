@@ -6,7 +6,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Shown when the pet is too tired to play. It offers a video to play anyway, or an energy offer.</summary>
+/// <summary>Shown when the pet is too tired to play. The player can watch a video to play anyway, or open an offer for energy.</summary>
 public sealed class NotEnoughEnergyModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The plank game's counter of three uses, drawn as ruler icons. It is full again each time it is shown.</summary>
+/// <summary>Three ruler icons in the plank game; each landed plank uses up one. All three are restored each time the row is shown.</summary>
 public sealed class RulerComponent : Component
 {
     private const int Count = 3;

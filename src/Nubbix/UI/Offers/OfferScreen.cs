@@ -66,7 +66,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         Cross.IsActive = true;
     }
 
-    /// <summary>Takes an offer, by purchase or by video; false if that was cancelled or failed. Call <see cref="ShowReceived"/> to show the rewards.</summary>
+    /// <summary>Tries to get an offer's goods, by purchase or by video; false if that was cancelled or failed. Call <see cref="ShowReceived"/> to show the rewards.</summary>
     protected async Task<bool> TryReceive(string offerId, string placement, params IFeatureArgs[] args)
     {
         if (!CanBuy)

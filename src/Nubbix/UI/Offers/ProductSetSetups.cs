@@ -14,7 +14,7 @@ public sealed record ProductSetSetups(OfferType Type, string Name, string EventN
         new(OfferType.GardenTools, "tools", "garden_tools_set_modal", "offers/empty-plate", "GardenSetVideo", "GardenSetSmall", "GardenSetLarge"),
     ];
 
-    /// <summary>Analytics name for taking an offer. For garden tools it omits "_tools".</summary>
+    /// <summary>Name of the analytics event sent when the player takes an offer: EventName without "_tools".</summary>
     public string TakenEventName => EventName.Replace("_tools", "", StringComparison.Ordinal);
 
     public static ProductSetSetups Of(OfferType type) => All.First(set => set.Type == type);

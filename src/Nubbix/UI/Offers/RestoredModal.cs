@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Explains what "Restore" has restored and what it can't restore.</summary>
+/// <summary>Explains which purchases the "Restore" button has restored and which it can't restore.</summary>
 public sealed class RestoredModal : DefaultModal
 {
     public static RectNode Template()

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>A permission request whose result completes at the first answer instead of after the modal has closed.</summary>
+/// <summary>Asks for microphone permission. Unlike the base class, it reports the player's first answer at once, without waiting for the modal to close.</summary>
 public sealed class MicrophoneRequestModal : PermissionRequestModal
 {
     public static new RectNode Template(Container scope) => new MicrophoneRequestModal().Build(scope);

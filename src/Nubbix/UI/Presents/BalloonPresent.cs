@@ -124,7 +124,7 @@ public sealed class BalloonPresent : Component
         var end = Clock.Time + RiseTime + HoverTime + LeaveTime;
         await Waits.Until(() => _tapped is not null || !IsCaredFor || Clock.Time > end);
         _attention.Rest(this);
-        // start the cooldown only if the player is still here; if they left for another screen, the flight repeats when they return
+        // start the cooldown only if a care screen is still in front; if the player left for another screen, the flight repeats when they return
         if (IsCaredFor && _stackNavigator.Front is VivarokScreen)
             _cooldown.Begin();
         if (_tapped is not null)

@@ -46,7 +46,7 @@ public sealed class RateUsPresenterService(
     private Task Ask() => quiet.Interrupt(PromptPriority.Wish, async () =>
     {
         var modal = modals.Enqueue<RateUsModal>();
-        // closing without a rating also counts as asked
+        // closing the modal without a rating also counts, so the player isn't asked again
         _wasRateUsDone.Item = 1;
         await modal.Closed;
         return true;

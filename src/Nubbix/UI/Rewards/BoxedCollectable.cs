@@ -13,7 +13,7 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 
     protected ExplodableButton Box { get; } = new();
 
-    /// <summary>False if only a tap on the box itself opens it.</summary>
+    /// <summary>Whether the card has an "Open" button. Without one, only a tap on the box opens it.</summary>
     protected virtual bool HasOpenButton => true;
 
     protected RectNode BuildBoxed(RectNode picture, RectNode title, string buttonKey, params ReadOnlySpan<IPart> parts)

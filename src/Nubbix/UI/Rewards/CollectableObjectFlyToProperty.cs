@@ -24,7 +24,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
     [Inject] private readonly IPropertiesService _properties = null!;
     [Inject] private readonly IAudioService _audio = null!;
 
-    /// <summary>Plays the flight, then marks the card as presented. Further calls are ignored.</summary>
+    /// <summary>Flies the gift into the gauge, then marks the card as collected. Further calls are ignored.</summary>
     public override void MarkAsPresented(bool force)
     {
         if (_isAnimatedAndPresented)

@@ -29,7 +29,7 @@ public sealed class Confetti : Component
         var (time, height) = ((float)Clock.Time, Camera.Screen.Y + 2 * Width);
         for (var i = 0; i < Count; i++)
         {
-            // all pieces fall at one speed, varied by a sine offset; with different speeds they would eventually line up
+            // all pieces share one fall speed, plus a sine wobble, to stay evenly spaced; with different speeds they would eventually line up
             var spread = i * 0.618f % 1;
             var y = height / 2 - (height * i / Count + Speed * time + 40 * MathF.Sin(time * 0.6f + 2 * i)) % height;
             var x = (spread * 2 - 1) * (Camera.Screen.X / 2) + 14 * MathF.Sin(time + i);

@@ -15,7 +15,7 @@ public sealed class CustomizationCollectableSlider : Component
     public RectNode Template() =>
         new("Look", this, _row.Template()) { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 96), SizeDelta = new Vector2(700, 120) };
 
-    /// <summary>Fills and animates the row. Returns the new item's tile, which comes first and is still locked.</summary>
+    /// <summary>Fills and animates the row. Returns the new item's tile, which is the first item in the row and is still shown as locked.</summary>
     public async Task<CustomizationCollectableSliderItem> CreateItems(ChestConfig chest, BaseCustomizationItemConfig newItem)
     {
         _row.Add(new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 24 },

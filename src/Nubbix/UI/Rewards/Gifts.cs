@@ -17,7 +17,7 @@ public sealed class Gifts(
         return quiet.Interrupt(PromptPriority.Wish, async () =>
         {
             await Show();
-            // false makes Interrupt try again: rewards are still queued if a scene change closed the screen early
+            // if a scene change closed the screen early, rewards are still queued; returning false makes Interrupt try again
             return !queue.HasRewards;
         });
     }

@@ -20,7 +20,7 @@ public interface ICanBePresented
     IReadOnlyList<Gift> Gifts { get; }
 }
 
-/// <summary>A card with its own background picture. Null selects the reward screen's default.</summary>
+/// <summary>A card with its own background picture. If the picture is null, the reward screen uses its default.</summary>
 public interface ICanChangeBackground
 {
     string? BackgroundOverride { get; }

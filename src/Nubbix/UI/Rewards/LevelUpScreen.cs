@@ -138,7 +138,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         onComplete?.Invoke();
     }
 
-    /// <summary>Fills the ring and bumps the number once per level gained, then shows the remaining experience.</summary>
+    /// <summary>For each level gained, fills the ring and raises the level number. Then shows the progress towards the next level.</summary>
     private async Task FillUp()
     {
         var seen = _saving.GetPackage(LevelMapFlowState.Package, -1).Item;

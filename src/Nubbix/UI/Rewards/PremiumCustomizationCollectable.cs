@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Reward card for a garment that costs a video. Cancelling the video takes the garment back, unless it was owned before.</summary>
+/// <summary>Reward card for a garment that the player keeps by watching a video. Cancelling the video takes the garment back, unless it was owned before.</summary>
 public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : CustomizationCollectable(gift, item), ICanChangeBackground
 {
     private readonly RectNode _watchAd = TextButton.Template("Watch", "reward/watch", Look.Mood);

@@ -2,10 +2,10 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>The rewards left in the queue from an earlier session have been granted.</summary>
+/// <summary>Signal: the rewards that were still queued when the game last closed have been granted.</summary>
 public readonly record struct PresenterClosedSignal;
 
-/// <summary>Shows the rewards left in the queue from an earlier session.</summary>
+/// <summary>Shows the rewards that were still queued when the game last closed.</summary>
 public sealed class PresenterScreenPresenter(IGifts gifts, SignalBus signals, Waits waits)
 {
     public void Present() => waits.Forget(async () =>

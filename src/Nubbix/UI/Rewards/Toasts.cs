@@ -14,7 +14,7 @@ public sealed class Toasts(
     private bool CanShow => stats.CurrentContextPropertyType is not (ContextType.Washing or ContextType.Cleaning) && scenes.Find(HomeScene.Name) is not null
         && loaders.Current is null && screens.Current is not (null or PresenterScreen or LevelUpScreen);
 
-    /// <summary>Queues a toast. It is dropped if isRelevant is false by its turn, or during the main tutorial.</summary>
+    /// <summary>Queues a toast. When its turn comes, it is dropped if isRelevant returns false or the main tutorial is still running.</summary>
     public void Show<T>(Action<Container> context, Func<bool> isRelevant) where T : Toast => waits.Forget(async () =>
     {
         await waits.Until(() => CanShow && notifications.Current is null);

@@ -19,7 +19,7 @@ public static class NavigatorId
     public const string RootAlerts = "RootAlertsNavigator";
     public const string RootGameNotifications = "RootGameNotificationsNavigator";
 
-    /// <summary>Above the input lock, so that an advert shown during a scene change can be closed.</summary>
+    /// <summary>Adverts. Drawn above the layer that blocks input, so that an advert shown during a scene change can be closed.</summary>
     public const string RootAdverts = "RootAdvertsNavigator";
 
     /// <summary>The loading spinner's own queue, drawn above all others, so that the spinner never waits for an alert to close.</summary>

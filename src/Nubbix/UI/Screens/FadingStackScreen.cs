@@ -42,7 +42,7 @@ public abstract class FadingStackScreen : StackScreen
     /// <summary>Runs before the screen appears, for example to show an advert. The screen is hidden meanwhile.</summary>
     protected virtual Task BeforeAppearing() => Task.CompletedTask;
 
-    /// <summary>Reactivates the screen below one that fades out, so that it shows through.</summary>
+    /// <summary>Reactivates a covered screen, so that it shows through while the screen above it fades out.</summary>
     public static void Reveal(StackScreen? below)
     {
         if (below is FadingStackScreen { Transition: TransitionType.InAppearingOutDisappear })
@@ -99,7 +99,7 @@ public abstract class FadingStackScreen : StackScreen
         _isActive = false;
         if (!_isDisappeared && Transition == TransitionType.InOutOnActivity)
             await Hide();
-        // it may have become active again while it was fading
+        // the screen may have become active again while it was fading out
         if (_isActive)
             return;
         if (!LeaveEnabledAfterHide || Transition == TransitionType.InOutOnActivity)

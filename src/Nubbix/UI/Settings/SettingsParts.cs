@@ -1,8 +1,8 @@
 namespace Nubbix.UI;
 
 /// <summary>
-/// A switch that a feature's installer adds to the settings with container.Value(new SettingsSwitch(…)). Icon "music" needs the pictures
-/// "music-on" and "music-off". Switch may be asynchronous, as for a permission request; the toggle shows IsOn when it completes.
+/// A switch that a feature's installer adds to the settings with container.Value(new SettingsSwitch(…)). Icon is a picture prefix: "music" needs "music-on" and
+/// "music-off". The Switch callback may be asynchronous, as for a permission request; when it completes, the toggle shows the value of IsOn.
 /// </summary>
 public sealed record SettingsSwitch(string Name, string TextKey, string Icon, Color Color, Func<bool> IsOn, Func<bool, Task> Switch)
 {

@@ -77,7 +77,7 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
         Waits.Forget(ShowDestination);
     }
 
-    /// <summary>Puts the listed sections first, in that order. Unknown ids are ignored, and unlisted sections follow.</summary>
+    /// <summary>Moves the sections whose ids are in <paramref name="order"/> to the top, in that order. Unknown ids are ignored, and the other sections follow.</summary>
     private void Arrange(List<string> order)
     {
         var named = order.Select(id => _sections.FirstOrDefault(section => section.Id == id)).OfType<ShopSection>().Distinct();

@@ -3,7 +3,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Item counts of a parcel, per day or in total for a one-off offer, plus the bonus eggs and their interval in days. Missing items count 0.</summary>
+/// <summary>
+/// Item counts of a parcel, per day or in total for a one-off offer, plus the bonus eggs and their interval in days. A kind of item that the offer lacks has the
+/// count 0.
+/// </summary>
 public sealed record ParcelContent(int Meals, int Soaps, int Eggs, int BonusEggs, int BonusDays)
 {
     public static ParcelContent Of(Offer offer)

@@ -16,7 +16,7 @@ public abstract class PlayWallSub : SubPageVariant
 
     protected bool IsPlayWall => _wall is not null;
 
-    /// <summary>Whether the advert's button closes the page when it isn't the play wall.</summary>
+    /// <summary>Whether the advert button closes the page. Applies only when the page isn't opened as the play wall.</summary>
     protected virtual bool ClosesAfterAdvert => true;
 
     protected FeaturesSubScreenContentData Words { get; private set; } = null!;

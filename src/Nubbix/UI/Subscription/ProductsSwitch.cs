@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Subscription;
 
-/// <summary>A segmented control for choosing a product. Hidden if there is only one.</summary>
+/// <summary>A segmented control for choosing a product. Hidden if there is only one product.</summary>
 public sealed class ProductsSwitch : Component
 {
     private const float Width = 640, SlideTime = 0.25f;

@@ -30,7 +30,7 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
 
     private List<SubscriptionScreenSettings> Variants => remoteConfig.GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>(CanBeShown);
 
-    /// <summary>Creates the next page and counts it as shown. A requested variant id overrides the configured sequence.</summary>
+    /// <summary>Creates the next page and counts it as shown. A variant id in <paramref name="wanted"/> overrides the configured order of variants.</summary>
     public SubPageVariant Next(string wanted = "")
     {
         var shows = saving.GetPackage("SubscriptionModal/SUBS_SHOWS_COUNT", 0);

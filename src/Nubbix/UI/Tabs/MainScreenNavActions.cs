@@ -27,7 +27,7 @@ public abstract class MainScreenNavAction<T>(string targetTabId) : IMainScreenNa
     public virtual void Navigate(StackNavigator navigator) => navigator.ResetTo<T>(ContextDecorator);
 }
 
-/// <summary>Opens a tab with its own scene. If that isn't loaded, it launches the command that loads it and then opens the tab.</summary>
+/// <summary>Opens a tab that has its own scene. If the scene isn't loaded, launches the command TJourney, which loads it and then opens the tab.</summary>
 public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string scene, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId)
     where T : StackScreen where TJourney : Command
 {
@@ -40,7 +40,7 @@ public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string s
     }
 }
 
-/// <summary>Opens a tab whose screen needs the home scene, and loads that first when coming from the garden or the egg room.</summary>
+/// <summary>Opens a tab whose screen needs the home scene. When the player comes from the garden or the egg room, that scene is loaded first.</summary>
 public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId) where T : StackScreen
 {
     public override void Navigate(StackNavigator navigator)

@@ -4,8 +4,8 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.UI.Tabs;
 
 /// <summary>
-/// An unused alternative to TabBarByMiniGamesTutorialManager: all tabs unlock together after the first
-/// lessons, and a hand leads through them until the first tasks are claimed.
+/// An unused alternative to TabBarByMiniGamesTutorialManager: all tabs unlock together after the main tutorial, and a hand points at tabs until the rewards of the
+/// tutorial tasks are claimed.
 /// </summary>
 public abstract class TabBarLateTutorialManager(HelpingHand hand, TabBar tabBar, ITutorialService tutorial, IGameTasksService tasks, SignalBus signals, Waits waits) : IInitializable
 {
@@ -16,7 +16,7 @@ public abstract class TabBarLateTutorialManager(HelpingHand hand, TabBar tabBar,
     /// <summary>The tabs that have a lesson, in the order in which they are shown.</summary>
     protected virtual IEnumerable<(string TabId, TutorialStep Step)> Lessons => [("Customization", TutorialStep.CustomizationScreen), ("Games", TutorialStep.MiniGameOpening)];
 
-    /// <summary>The tab to point at while the player isn't in a lesson.</summary>
+    /// <summary>The tab to point at, unless the player is on a tab whose lesson is unfinished.</summary>
     protected abstract string? TargetTabId { get; }
 
     protected IEnumerable<string> OpenTabIds => Lessons.Where(lesson => !tutorial.IsStepCompleted(lesson.Step)).Select(lesson => lesson.TabId);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>One tab. It grows while it is open, and can't be pressed then, nor while it is locked.</summary>
+/// <summary>One tab of the tab bar. It is larger while it is open. An open or locked tab can't be pressed.</summary>
 public sealed class TabBarTab : Component
 {
     private const float LockSize = 1.2f;

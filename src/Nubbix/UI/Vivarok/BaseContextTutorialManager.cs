@@ -31,7 +31,7 @@ public sealed class BaseContextTutorialManager(
 
     private RectNode Arrow => _arrowFace.Rect;
 
-    /// <summary>Where the hand points: the arrow or, while that is hidden, the bubble, which then leads to a lesson outside the home.</summary>
+    /// <summary>Where the hand points: at the arrow button or, while that is hidden, at the bubble beside the pet, which then suggests a lesson outside the home.</summary>
     private Vector2? Target => Arrow.IsActive ? Arrow.MiddleOnScreen : bubble.Place;
 
     public void Initialize()

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Two arrows that step through the care screens: at the ends of the bottom panel or, without that, at both sides of the pet.</summary>
+/// <summary>Two arrows that step through the care screens. They sit at the ends of the bottom panel or, if there is no such panel, at both sides of the pet.</summary>
 public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBindingView
 {
     private const float BesidePet = 548, AboveItsHand = 710;

@@ -11,7 +11,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The home isn't drawn while a screen hides all of it.</summary>
+/// <summary>Disables the home's camera while another screen covers the home completely.</summary>
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(GameplayCameraInstaller.CameraId)] Camera camera)
     : ScreenGameplayCameraManagerBase<VivarokScreen>(offers)

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Zooms the camera to a scene's size when the scene starts, and back when it ends.</summary>
+/// <summary>Zooms the camera to the orthographic size targetSize when a scene starts, and back when the scene ends.</summary>
 public sealed class CameraAdjustingManager(CameraAdjuster targetCameraAdjuster, float targetSize) : IInitializable, IDisposable
 {
     private const float Duration = 0.5f;

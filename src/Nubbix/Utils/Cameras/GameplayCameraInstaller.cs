@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Binds a scene's camera and its adjuster, if any. Places other than the pet's home prefix the IDs with their name.</summary>
+/// <summary>Binds a scene's camera and its CameraAdjuster, if any. Scenes other than the pet's home pass their name as a prefix for the binding ids.</summary>
 public static class GameplayCameraInstaller
 {
     public const string CameraId = "GameplayCamera";

@@ -1,7 +1,8 @@
 namespace Nubbix.Utils;
 
 /// <summary>
-/// Disables a scene's camera while an opaque screen or an offer covers it. After an opaque screen, it is enabled again when the scene's own screen T is in front.
+/// Disables a scene's camera while an opaque screen or an offer covers the scene. Once an opaque screen has disabled it, the camera stays off until the scene's own
+/// screen T is in front again.
 /// </summary>
 public abstract class ScreenGameplayCameraManagerBase<T>(StackNavigator offers) : ITickable where T : StackScreen
 {
@@ -16,7 +17,7 @@ public abstract class ScreenGameplayCameraManagerBase<T>(StackNavigator offers) 
     {
         if (MainStackNavigator.Front is T)
             _isHidden = false;
-        // wait until it has appeared, as the scene shows through during the fade
+        // wait until the covering screen has fully appeared, as the scene shows through during the fade
         else if (MainStackNavigator.Front is { HasAppeared: true } current && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
             _isHidden = true;
         Camera.Node.IsActive = !_isHidden && offers.Current is not { HasAppeared: true };

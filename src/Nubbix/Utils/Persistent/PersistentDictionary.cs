@@ -11,7 +11,7 @@ public abstract class PersistentDictionary<T>
     protected PersistentDictionary(Preferences preferences, string uniquePrefixKey)
     {
         (Preferences, _keysPrefix) = (preferences, uniquePrefixKey);
-        // the stored list starts with an empty key; this is kept for compatibility with old saves
+        // the stored list of keys starts with an empty entry, which is kept for compatibility with old saves
         _existingKeys = [.. preferences.GetString(Prefixed(PrefsStorageKey)).Split(',')];
     }
 

@@ -7,7 +7,7 @@ public sealed class NoRepeatRandom<T>(Random random)
     private IReadOnlyList<T> _things = [];
     private T? _last;
 
-    /// <summary>Returns the next item. Passing a different list than last time starts a new shuffle.</summary>
+    /// <summary>Returns the next item. If the list's contents differ from those in the previous call, a new shuffle starts.</summary>
     public T GetRandom(IReadOnlyList<T> things)
     {
         if (!things.SequenceEqual(_things))

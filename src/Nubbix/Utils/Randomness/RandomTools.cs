@@ -3,7 +3,7 @@ namespace Nubbix.Utils;
 /// <summary>Shared helpers for random selection.</summary>
 public static class RandomTools
 {
-    /// <summary>Picks elements at random without replacement. The array is reordered so that they come first.</summary>
+    /// <summary>Picks elements at random without replacement. The array is reordered so that the picked elements come first.</summary>
     public static T[] GenerateUniqueInArray<T>(this Random random, T[] collection, int amount)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(amount, collection.Length);
@@ -15,7 +15,7 @@ public static class RandomTools
         return collection[..amount];
     }
 
-    /// <summary>Picks a key at random, with a probability proportional to its weight.</summary>
+    /// <summary>Picks a dictionary key at random, with a probability proportional to its value.</summary>
     public static T GetRandomFromArrayWithWeight<T>(this Random random, IReadOnlyDictionary<T, float> weights)
     {
         var total = weights.Values.Where(weight => weight > 0).Sum();

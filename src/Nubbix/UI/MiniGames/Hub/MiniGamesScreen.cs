@@ -13,7 +13,7 @@ public readonly record struct GamesScreenShownEvent(bool IsInterShown);
 /// <summary>The screen that lists all mini games.</summary>
 public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    /// <summary>Binding id of a bool: if true, an interstitial may be shown before the screen.</summary>
+    /// <summary>Binding id of an optional bool: if true, an interstitial advert may be shown before the screen.</summary>
     public const string SHOW_INTER_ID = "MiniGamesScreen/SHOW_INTER_ID";
 
     /// <summary>Binding id of a bool: if true, the banner above the list always promotes a game, never one of the pet's needs or a wardrobe item.</summary>

@@ -29,7 +29,7 @@ public sealed class NoteTarget : Component
         return new RectNode("Note target", this, _face, Sparkles.Template(_destroyEffect));
     }
 
-    /// <summary>Shows a new colour or symbol. The previous one bursts first, except on the first spawn.</summary>
+    /// <summary>Shows a new colour or symbol. The one it replaces bursts first, unless firstSpawn is true.</summary>
     public async Task SetupNoteTarget(NoteParams param, bool firstSpawn)
     {
         var old = Param;

@@ -128,7 +128,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         return button;
     }
 
-    /// <summary>If the game quits on this screen, queues the rewards so that they are given at the next launch.</summary>
+    /// <summary>If the application quits on this screen, queues the rewards so that they are given at the next launch.</summary>
     private void KeepRewards()
     {
         if (!_areRewardsGiven)

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A group of result panels that a single tap skips together. OffsetY is the container's vertical offset while they are shown, in UI units.</summary>
+/// <summary>
+/// A group of result panels that a single tap skips together. OffsetY is the vertical offset of the node that holds all blocks while this block is shown, in UI
+/// units.
+/// </summary>
 public sealed record MiniGameScreenBlock(float OffsetY, params IReadOnlyList<MiniGameRewardBasePanel> Panels);
 
 /// <summary>Shows the result's blocks one after another. The last block is always reached, even after a skip or an exception.</summary>

@@ -30,7 +30,7 @@ public sealed class Intro : Component
         (story.SizeDelta, story.AnchoredPosition) = (new Vector2(460, 90), new Vector2(0, -70));
         var start = TextButton.Template("Start", "ninja/start", Look.Energy);
         start.AnchoredPosition = new Vector2(0, -170);
-        // a tap anywhere on the card counts as the button
+        // a tap anywhere on the card acts like the Start button
         var card = new Button();
         card.Clicked += intro.Begin;
         start.Get<Button>()!.Clicked += intro.Begin;

@@ -33,7 +33,7 @@ public sealed class ChestsInfiniteScroll(IReadOnlyList<ChestConfig> looks, Vecto
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // auto-scroll unless the row is already moving faster
+        // auto-scroll unless the row is already moving faster than the auto-scroll speed
         if (Math.Abs(ScrollRect.Velocity.X) < AutoScrollSpeed)
             ScrollRect.Velocity = new Vector2(-AutoScrollSpeed, 0);
     }

@@ -114,7 +114,7 @@ public sealed class LimitedOfferPresenter(
         signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
     }
 
-    /// <summary>Picks the next unowned outfit in the preferred list, wrapping around; otherwise a random unowned one.</summary>
+    /// <summary>Picks the next unowned outfit from the "limitedOfferChests" setting, wrapping around. If the player owns all of those, picks a random unowned outfit.</summary>
     private ChestConfig? Choose()
     {
         var preferred = remoteConfig.GetValue("limitedOfferChests").ParseList<string>();

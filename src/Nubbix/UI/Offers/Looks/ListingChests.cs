@@ -11,7 +11,10 @@ public sealed class ListingChests : Component
     private const float Foot = 836, FrontFoot = 848, FrontScale = 1.125f;
     private const float StepOut = 250, StepOutAngle = 15;
 
-    /// <summary>The cards, front one first. The first half of the others fans out to the right, the rest to the left, with the last one nearest.</summary>
+    /// <summary>
+    /// The cards, front one first. Of the others, the first half fans out to the right and the second half to the left, where the last card lies next to the front
+    /// one.
+    /// </summary>
     private readonly List<Card> _cards;
     private readonly RectNode[] _dots;
     private bool _isTurning;
@@ -53,7 +56,7 @@ public sealed class ListingChests : Component
         return arrow;
     }
 
-    /// <summary>1 brings the card at the right to the front, -1 the one at the left.</summary>
+    /// <summary>Flips the fan: 1 brings the next card on the right to the front, -1 the next on the left.</summary>
     private async Task Flip(int side)
     {
         if (_isTurning)

@@ -64,8 +64,8 @@ public sealed class MegaPackOfferPresenter(
     }
 
     /// <summary>
-    /// Selects the packs for the given showing of the offer. Consecutive showings with no configured list of their own keep the default packs, and the timer runs
-    /// on.
+    /// Selects the packs for the offer's nth showing and restarts the timer. If the config has no list for this showing or the one before, the packs already
+    /// selected and their timer are kept.
     /// </summary>
     private void SetUp(int showSerial)
     {

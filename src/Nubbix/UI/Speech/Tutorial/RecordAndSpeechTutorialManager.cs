@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Shows the invitation to talk until the player first speaks. If dismissed, it returns in the next session.</summary>
+/// <summary>Shows the invitation to talk until the player first speaks. A dismissed invitation appears again in the next session.</summary>
 public sealed class RecordAndSpeechTutorialManager(
     ITutorialService tutorial, IAppSessionService session, IRecordAndSpeechTutorialUI invitation, AudioAnalyzer analyzer, ISavingService saving, AudioRepeaterStateMachine repeater, Lifetime life)
     : IInitializable, ITickable

@@ -18,7 +18,7 @@ public sealed class BubbleTriggerHandler(
     private double _pauseEnd;
     private GameActivityType? _tapped;
 
-    /// <summary>The suggested activity, which may be None; null while no bubble may show.</summary>
+    /// <summary>The suggested activity: None if there is nothing to suggest, null while the bubble must stay hidden.</summary>
     public GameActivityType? Request => IsSilent ? null : monitor.TargetActivityType;
 
     /// <summary>The activity to show; None while the bubble is hidden.</summary>

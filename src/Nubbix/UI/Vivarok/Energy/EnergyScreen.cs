@@ -188,7 +188,7 @@ public sealed class EnergyScreen : CareScreen
         {
             _uiLocker.Deactivate(this);
             SetTransition(false);
-            // still asleep means that the skip failed, so offer it again
+            // if the pet is still asleep, the time skip failed, so show its button again
             if (_isSleep)
                 Waits.Forget(ShowSkipButton);
         }

@@ -19,7 +19,7 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
 
-    /// <summary>If the player leaves before their first skip, requests the interstitial advert that would have followed it.</summary>
+    /// <summary>If the player leaves the sleep screen before their first time skip, requests the interstitial advert that would have followed that skip.</summary>
     public void Dispose()
     {
         if (!tutorial.IsStepCompleted(TutorialStep.TimeSkip))

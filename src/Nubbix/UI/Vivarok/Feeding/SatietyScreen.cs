@@ -17,7 +17,7 @@ public sealed class SatietyScreen : CareScreen
 {
     private const float GlanceTime = 2;
 
-    /// <summary>Raises the pet above the shelf, in world units.</summary>
+    /// <summary>How far the pet is raised to appear above the shelf, in world units.</summary>
     private static readonly Vector3 PetOffset = new(0, 1.6f, 0);
 
     [Inject] private readonly IFoodService _foodService = null!;

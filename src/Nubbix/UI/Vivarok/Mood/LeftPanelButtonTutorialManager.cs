@@ -6,8 +6,8 @@ using Nubbix.Game.UserTarget.Providers;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>
-/// Once the player has found the tasks, a hand points at the wardrobe's button and then at that of the games, and the pet looks
-/// at it. It completes no tutorial step. Unused, because the activity bubble suggests both places.
+/// Once the player has found the tasks, a hand points at the wardrobe button and then at the games button, and the pet looks there too. This class completes no
+/// tutorial step. It is unused, because the bubble beside the pet suggests both places.
 /// </summary>
 public sealed class LeftPanelButtonTutorialManager(
     HelpingHand hand, (RectNode Customization, RectNode MiniGames) buttons, ITutorialService tutorial, UserTargetManager gaze, Container container, SignalBus signals, Waits waits)
