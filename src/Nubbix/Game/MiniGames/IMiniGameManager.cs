@@ -23,7 +23,7 @@ public interface IMiniGameManager
 
     void StartGame();
 
-    /// <summary>Pauses the round until Resume has been called with every reason that was passed here. Null counts as one reason too.</summary>
+    /// <summary>Pauses the round. Each reason object holds its own pause until Resume is called with that object; null is a valid reason.</summary>
     void Pause(object? reason = null);
     void Resume(object? reason = null);
 

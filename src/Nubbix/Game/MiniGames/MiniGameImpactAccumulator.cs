@@ -12,8 +12,8 @@ public sealed record MiniGamePropertiesImpact(
 }
 
 /// <summary>
-/// Counts the player's successful actions. When a round's count reaches PositiveActionsToActivate, the pet loses energy once; later actions accumulate property
-/// changes, up to a limit per round. The accumulator is passed from round to round, and the changes are applied on returning home.
+/// Counts the player's successful actions. When a round's count reaches PositiveActionsToActivate, the pet loses energy once. Further actions add up changes to the
+/// pet's properties, up to a limit per round. One instance serves consecutive rounds, and the changes are applied on returning home.
 /// </summary>
 public sealed class MiniGameImpactAccumulator(
     MiniGamePropertiesImpact impact, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IPropertiesService properties)

@@ -52,7 +52,7 @@ public sealed class MiniGameModalProcessor(
             waits.Forget(Raise(interOnQuit: false, isContinue: false));
             return;
         }
-        // the previous modal is still open if something other than its button triggered the respawn
+        // close the previous continue modal, which is still open if something other than its button triggered the respawn
         _ = modals.CreateCloseRequest(_modal);
         _modal = modals.Enqueue<MinigameCompleteModal>();
         _modal.OnContinue.AddListener(() =>

@@ -7,13 +7,16 @@ namespace Nubbix.Game.MiniGames;
 /// <summary>A reward tier: a score of at least MinScore gives one random reward from each entry of Configs.</summary>
 public sealed record MiniGameRewardConfigsByScore(int MinScore, IReadOnlyList<LevelRewardsConfig> Configs);
 
-/// <summary>Chooses the rewards for a round. The same tier isn't given twice in a row.</summary>
+/// <summary>Chooses the rewards for a round's score.</summary>
 public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, Random random, Log log)
 {
     private int _lastAchievedScore;
     private IReadOnlyList<LevelReward> _gifts = [];
 
-    /// <summary>Returns the rewards of the highest tier reached other than the one chosen last, plus the experience. Without such a tier, the last rewards are kept.</summary>
+    /// <summary>
+    /// Returns the rewards of the highest tier that the score reaches, plus the experience. The tier chosen last time is skipped; if no other is reached, the
+    /// previous choice of rewards is returned again.
+    /// </summary>
     public LevelRewards Choose(int score, int experience)
     {
         var tiers = remoteConfig.GetValue("miniGamesRewards").ParseList<MiniGameRewardConfigsByScore>();

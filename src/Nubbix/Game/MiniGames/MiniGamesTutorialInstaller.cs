@@ -15,7 +15,10 @@ public abstract class TutorialManagerBase
 
 public static class MiniGamesTutorialInstaller
 {
-    /// <summary>Binds the manager if the player hasn't finished a first round yet. Its constructor receives the remote config value of <paramref name="countKey"/>.</summary>
+    /// <summary>
+    /// Binds the tutorial manager T if the player hasn't finished a first round yet. T's constructor receives the number of actions that end the round, read from
+    /// the remote config key <paramref name="countKey"/>.
+    /// </summary>
     public static void Install<T>(Container container, string countKey) where T : TutorialManagerBase
     {
         var count = (int)container.Resolve<IRemoteConfigService>().GetValue(countKey).LongValue;

@@ -5,7 +5,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>The pet as a spectator. It looks at the pointer, at a given distance from the camera, and bounces when it cheers.</summary>
+/// <summary>The pet as a spectator. It bounces when it cheers, and its eyes follow a point under the pointer at a given distance from the camera.</summary>
 public sealed class Onlooker : Component
 {
     private static readonly AnimationClip<Dial> Bounce = new("Bounce", 0.7f, (pose, t) =>

@@ -5,10 +5,10 @@ public interface INetworkManager
     /// <summary>Turns the "No internet" modal off or on.</summary>
     void SetAlertingDisabled(bool status);
 
-    /// <summary>Tests the connection again, and closes the modal if it is back.</summary>
+    /// <summary>Tests the connection again, and closes the "No internet" modal if the network is available.</summary>
     Task RetryConnection();
 
-    /// <summary>Shows the daily parcel offer. The modal returns if the player doesn't buy and the network is still down.</summary>
+    /// <summary>Shows the daily parcel offer. The "No internet" modal reopens if the player doesn't buy and the network is still down.</summary>
     void OfferParcel();
 }
 

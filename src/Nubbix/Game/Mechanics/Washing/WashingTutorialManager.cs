@@ -27,7 +27,7 @@ public sealed class WashingTutorialManager(
         WashingPropertyChange(level.Value, 0);
     }
 
-    /// <summary>Shows the shower gesture even during a touch: the player is still rubbing and would otherwise miss it.</summary>
+    /// <summary>Makes the hand show the shower gesture at once, even while the pointer is down: the player is still rubbing and would otherwise miss it.</summary>
     private void HandleSoapingFinished()
     {
         if (tutorial.IsStepCompleted(TutorialStep.Washing))

@@ -81,7 +81,9 @@ public sealed class WashingUI : DataBindingView
 
     protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
-    /// <summary>Keeps one shelf cell for each soap that the player owns from the remote config list "soapsShop". New cells are added in that list's order.</summary>
+    /// <summary>
+    /// Updates the shelf so that it has one cell for each soap type that the player owns. New cells are added in the order of the remote config list "soapsShop".
+    /// </summary>
     private void RecalcShelf()
     {
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
@@ -134,7 +136,7 @@ public sealed class WashingUI : DataBindingView
         _tweens.MoveTo(Rect, to, MoveTime).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Offers or gives soap when the player has run out. Waits until after the wash if there is already enough foam.</summary>
+    /// <summary>Offers or gives soap when the player has run out, unless the pet already has enough foam for the shower.</summary>
     private void RefillSoapIfEmpty()
     {
         if (!_isRefilling && _washing.GetSoapRecordsCount() == 0 && !_soapingManager.IsFinished)

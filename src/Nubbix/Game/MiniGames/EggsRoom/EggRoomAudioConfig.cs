@@ -27,7 +27,7 @@ public sealed class EggRoomAudioConfig
     public AudioSource Rise { get; }
     public AudioSource ChestOpen { get; }
 
-    /// <summary>Looping rustle whose volume follows the speed of the pull.</summary>
+    /// <summary>The foil's looping rustle. It is louder the faster the player peels.</summary>
     public AudioSource Foil { get; }
 
     /// <summary>A random one of the three hammer sounds.</summary>

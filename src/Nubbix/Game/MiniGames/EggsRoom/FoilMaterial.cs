@@ -39,7 +39,7 @@ public static class FoilMaterial
     /// <summary>Material for the large egg that is being opened.</summary>
     public static Material Large(Content content, LootBoxConfig config) => Create(content, config, share: 1, facets: 0.4f, middle: 0);
 
-    /// <summary>Material for the small eggs on the floor. It uses two thirds of the print, so the pattern is larger.</summary>
+    /// <summary>Material for the small eggs on the floor. It shows only two thirds of the texture's width and height, so the pattern looks larger.</summary>
     public static Material Small(Content content, LootBoxConfig config) => Create(content, config, share: 2 / 3f, facets: 0.5f, middle: 1);
 
     private static Material Create(Content content, LootBoxConfig config, float share, float facets, float middle)

@@ -6,8 +6,8 @@ using Nubbix.Services.Analytics;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>
-/// Applies the held tool to the pot under the pointer. With no tool held, a tap picks the fitting tool, and a press picks the watering can if only watering is
-/// possible. A use is charged when it takes effect, so leaving earlier costs nothing.
+/// Applies the held tool to the pot under the pointer. With no tool held, a tap on a pot uses the tool that it needs, and a press picks up the watering can if the
+/// pot can only be watered. A tool's use is charged when it takes effect, so leaving the garden during its animation costs nothing.
 /// </summary>
 public sealed class GardenGamePlayManager(
     IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController hand, IGardenToolService tools, GardenRewardManager rewards,
@@ -19,7 +19,7 @@ public sealed class GardenGamePlayManager(
     private GardenPlantBehaviour? _pressed;
     private GardenPlantBehaviour? _hovered;
 
-    /// <summary>Pots that were tapped while their tool was busy in another pot.</summary>
+    /// <summary>Queue of the pots that were tapped while the tool that they need was busy in another pot.</summary>
     private readonly Queue<GardenPlantBehaviour> _next = [];
 
     /// <summary>Raised when a tool has been applied to a pot.</summary>
@@ -107,7 +107,9 @@ public sealed class GardenGamePlayManager(
             can.SetPouring(false);
     }
 
-    /// <summary>Waters the plant for one frame. A pot that can't be watered shows that once, when the can arrives over it (<paramref name="isNew"/>).</summary>
+    /// <summary>
+    /// Waters the plant for one frame. A pot that can't be watered plays its refusal animation, but only when the can arrives over it (<paramref name="isNew"/>).
+    /// </summary>
     private void Water(WateringCanToolView can, GardenPlantBehaviour plant, bool isNew)
     {
         var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);

@@ -8,7 +8,9 @@ namespace Nubbix.Game.MiniGames.Garden;
 public sealed class GardenRewardManager(
     ILevelsRewardsService levelsRewards, IExperienceService experience, IGifts gifts, GardenTuning tuning, Random random, Log log, Waits waits)
 {
-    /// <summary>The egg's weight in the random choice. The egg is a candidate only if this plus the weights of the configured rewards is below 100.</summary>
+    /// <summary>
+    /// The egg's relative probability in the random choice of a reward tier. An egg is possible only if this plus the Weight of all the plant's tiers is below 100.
+    /// </summary>
     private const int EggWeight = 25;
 
     /// <summary>Maximum number of random picks to find a reward that is useful to the player.</summary>
@@ -31,7 +33,7 @@ public sealed class GardenRewardManager(
         await waits.Await(gifts.Show());
     }
 
-    /// <summary>A reward of only experience is useless at the maximum level.</summary>
+    /// <summary>Whether a reward is useful. One that gives only experience is useless once the player has reached the maximum level.</summary>
     private bool IsOfUse(LevelRewards? reward) => experience.IsGathering || reward?.Rewards.Exists(gift => gift is not ExperienceLevelReward) != false;
 
     private LevelRewards? Draw(List<GardenPotRewardTierConfig> tiers)

@@ -15,7 +15,7 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
     /// <summary>Time from the last planting, watering or fertilizing until a ripe plant dies.</summary>
     public TimeSpan LiveTime { get; } = Hours(remoteConfig.GetValue("plantLiveTime").LongValue);
 
-    /// <summary>Seconds of growth that a second of watering saves.</summary>
+    /// <summary>Seconds by which one second of watering shortens the remaining grow time.</summary>
     public double WateringCoef { get; } = Math.Max(0, remoteConfig.GetValue("plantWateringCoef").DoubleValue);
 
     /// <summary>Fertilizer divides the remaining grow time by this factor, which is at least 1.</summary>
@@ -33,5 +33,5 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
 /// <summary>A plant kind's grow time in minutes and its possible rewards.</summary>
 public sealed record GardenPotReward(int GrowTime, List<GardenPotRewardTierConfig> RewardTiers);
 
-/// <summary>A reward tier: its weight in the random choice of a tier, and its reward bundles, of which the player gets a random one.</summary>
+/// <summary>A reward tier: its relative probability of being chosen (Weight), and its reward bundles, of which the player gets a random one.</summary>
 public sealed record GardenPotRewardTierConfig(int Weight, List<LevelRewardsConfig> LevelRewards);

@@ -31,7 +31,7 @@ public readonly record struct PlantGrowth(PlantState State, DateTimeOffset Start
     /// <summary>Advances by at most one stage, if it is due.</summary>
     public PlantGrowth Next(DateTimeOffset now, TimeSpan liveTime)
     {
-        // the clock was set back: restart the interval from now
+        // the system clock was set back: move Start to now and keep the time from Start to End
         if (now < Start)
             return this with { Start = now, End = now + (End - Start) };
         return State switch

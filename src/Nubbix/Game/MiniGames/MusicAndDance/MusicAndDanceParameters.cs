@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
-    /// <summary>Minimum delay in seconds. Without it the difficulty ramp would make the delay negative.</summary>
+    /// <summary>Lower limit of SpawnNotesDelay in seconds. Without it the rising difficulty would make the delay negative.</summary>
     private const float MinDelay = 0.05f;
 
     public MusicAndDanceParameters Harder() => this with

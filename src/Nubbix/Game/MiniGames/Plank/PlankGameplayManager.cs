@@ -22,7 +22,7 @@ public sealed class PlankGameplayManager(
 
     public int DistanceBetweenBuildings { get; private set; }
 
-    /// <summary>Returns the length at which a plank falls by itself. A player who has never scored can't overshoot the roof.</summary>
+    /// <summary>Returns the length at which a growing plank stops and tips over without a tap. For a player who has never scored, this length doesn't overshoot the roof.</summary>
     public float GetMaxDistance()
     {
         var canMiss = _allowOvershoot && games.GetBestScore(MiniGameType.Plank, 0) > 0;

@@ -5,8 +5,8 @@ using Nubbix.UI.MiniGames;
 namespace Nubbix.Game.MiniGames.Plank;
 
 /// <summary>
-/// Registers the plank game: Peppy crosses from roof to roof on planks that the player extends. A plank can't be stopped too short; one that is too long means a
-/// fall.
+/// Registers the plank game: Peppy crosses from roof to roof on planks that the player extends. The player can't stop a plank while it is too short; if it grows
+/// too long, Peppy falls.
 /// </summary>
 public static class PlankInstaller
 {

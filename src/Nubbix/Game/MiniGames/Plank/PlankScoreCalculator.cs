@@ -4,8 +4,8 @@ namespace Nubbix.Game.MiniGames.Plank;
 public sealed class PlankScoreCalculator(PlankProgressManager progress)
 {
     /// <summary>
-    /// For each tier, best first: the tip's maximum distance from the roof's centre in world units, the points and the praise. The distances match the roof's
-    /// rings.
+    /// For each accuracy tier, best first: the maximum distance of the plank's tip from the roof's centre in world units, the points and the praise text. The
+    /// distances match the target rings on the roof.
     /// </summary>
     private static readonly (float Offset, int Points, BubbleText Praise)[] Tiers =
     [

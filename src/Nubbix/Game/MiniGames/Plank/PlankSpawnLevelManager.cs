@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>The range of gap widths, from StartPos up to but excluding EndPos, used until LvlStrap roofs have been reached.</summary>
+/// <summary>The range of distances between roofs in world units, from StartPos up to but excluding EndPos. It applies until Peppy has reached LvlStrap roofs.</summary>
 public sealed record PlankLevelDistance(int StartPos, int EndPos, int LvlStrap);
 
 /// <summary>Chooses the distance and direction of the next roof.</summary>
@@ -16,7 +16,7 @@ public sealed class PlankSpawnLevelManager(PlankProgressManager progress, IRemot
     /// <summary>World direction of the next roof: towards the screen's lower left or lower right.</summary>
     public Vector3 Direction { get; private set; } = -Vector3.UnitZ;
 
-    /// <summary>Switches to the other direction. The route turns at every roof.</summary>
+    /// <summary>Switches Direction between lower left and lower right, because the route turns at every roof.</summary>
     public void ChangeRotation() => Direction = OtherThan(Direction);
 
     public static Vector3 OtherThan(Vector3 direction) => direction == Vector3.UnitX ? -Vector3.UnitZ : Vector3.UnitX;

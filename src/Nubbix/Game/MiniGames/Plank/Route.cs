@@ -12,7 +12,10 @@ public sealed class Route
     /// <summary>Returns the distance along the route of a position on the last segment.</summary>
     public float DistanceOf(Vector3 place) => _corners[^1].Distance - Vector3.Distance(_corners[^1].Place, place);
 
-    /// <summary>Returns the route distance that lies <paramref name="gap"/> behind the given one, or behind the last corner if that corner is within the gap.</summary>
+    /// <summary>
+    /// Returns the distance along the route that is <paramref name="gap"/> behind <paramref name="distance"/>. If the route has a corner within that gap, the gap
+    /// is measured from the corner instead.
+    /// </summary>
     public float Behind(float distance, float gap)
     {
         var corner = _corners.FindLast(corner => corner.Distance < distance).Distance;

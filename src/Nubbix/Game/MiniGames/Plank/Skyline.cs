@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Background towers and clouds around the route. Those that leave the view behind are reused ahead.</summary>
+/// <summary>Background towers and clouds around the route. Those that have passed out of view are moved ahead and reused.</summary>
 public sealed class Skyline(Node centre) : Component
 {
     /// <summary>World directions along the route (down the screen) and across it. The scenery repeats every Length world units along the route.</summary>

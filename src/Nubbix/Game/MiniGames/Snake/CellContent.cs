@@ -3,7 +3,7 @@ namespace Nubbix.Game.MiniGames.Snake;
 /// <summary>Base of the objects that occupy a cell.</summary>
 public abstract class CellContent : Component
 {
-    /// <summary>The current cell, or the last one after Leave.</summary>
+    /// <summary>The cell that this object occupies. After Leave, the cell that it occupied last.</summary>
     public Cell Cell { get; private set; } = null!;
 
     public void SetCell(Cell cell)

@@ -19,7 +19,7 @@ public sealed class FieldStateUpdater(
     {
         while (true)
         {
-            // add instead of assigning: the time by which the last step was late is deducted from this one, so that the movement doesn't stutter
+            // += keeps the negative remainder of the previous step, so a late step shortens the next wait and the movement doesn't stutter
             _untilStep += snake.SnakeParams.IterationTime;
             await waits.Until(() => !game.IsPaused && (_untilStep -= clock.Delta) <= 0);
             var direction = pathfinding.GetNextDirection();

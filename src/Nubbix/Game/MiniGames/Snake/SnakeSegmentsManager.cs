@@ -62,7 +62,7 @@ public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random
 
     private Task MoveBackwards(Cell tailCell, Direction tailDirection)
     {
-        // the head first, so that each segment reads the cell of the one behind it before that one moves
+        // start with the head, so that each segment reads the cell of the segment behind it before that segment moves
         var moves = new List<Task>();
         for (var i = _segments.Count - 1; i > 0; i--)
             moves.Add(_segments[i].MoveToCell(_segments[i - 1].Cell, _segments[i - 1].Direction, StepBackTime));

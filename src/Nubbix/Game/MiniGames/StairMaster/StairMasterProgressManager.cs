@@ -4,7 +4,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Fired after every stair once the number climbed reaches the remote config value "stairsHorizontalLimitsIterationsCount"; never if that is -1.</summary>
+/// <summary>
+/// Fired after every stair once the number of stairs climbed has reached the remote config value "stairsHorizontalLimitsIterationsCount". Never fired if that value
+/// is -1.
+/// </summary>
 public readonly record struct UnlockLimitForXAxisMovement;
 
 /// <summary>Tracks a run's score, speed, colour scheme and stage.</summary>
@@ -33,7 +36,7 @@ public sealed class StairMasterProgressManager(
     public int StairCounter { get; private set; }
     public int Stage { get; private set; }
 
-    /// <summary>How many stairs the one that spawns now is past the stair that ends the stage; negative if it comes before that stair.</summary>
+    /// <summary>Number of stairs from the stair that ends the current stage to the stair that spawns now; negative until the former has spawned.</summary>
     public int StairsSinceStage => StairCounter + StageStairOffset - _stageStairsCount * Stage;
     public bool IsStageStair => StairsSinceStage == 0;
 
@@ -43,7 +46,7 @@ public sealed class StairMasterProgressManager(
         (StairCounter, Stage, _colorData, mover.LoopTime) = (Start.StairsScore, Start.Stage, Start.ColorData, Start.CurrentSpeed);
         environment.SetEnvironmentColor(_colorData, 0);
         effects.SetCombo(false);
-        // this stage's box had already spawned before the respawn, so continue with the next stage
+        // the stair that ends this stage had already spawned before the respawn, so continue with the next stage
         if (StairsSinceStage >= 0)
             Stage++;
     }

@@ -14,7 +14,7 @@ public sealed class StairSpawner(
     StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random)
     : IInitializable
 {
-    /// <summary>EmptyStairs come before the first barrier, which the tutorial uses to teach swiping. PreInstalledStairs are spawned at the start.</summary>
+    /// <summary>The number of stairs before the first barrier, at which the tutorial teaches swiping, and the number of stairs spawned at the start.</summary>
     private const int EmptyStairs = 7, PreInstalledStairs = 9;
 
     private const int EmptyStairsAfterStage = 2;

@@ -10,7 +10,7 @@ public sealed class StairsMover(Clock clock, TimeScale scenePace) : ITickable
     private readonly InvokableEvent<Stair> _onLanding = new();
     private readonly InvokableEvent _onStep = new();
 
-    /// <summary>The stairs' time scale. It is paused before the start, for the tutorial and when a friend appears.</summary>
+    /// <summary>The stairs' time scale. It is paused before the starting tap, while the tutorial waits for a swipe, and while a friend appears.</summary>
     public TimeScale Pace { get; } = new(scenePace);
 
     /// <summary>Seconds from one stair to the next.</summary>

@@ -52,7 +52,10 @@ public sealed class TutorialManager(
         pace.Own = 1;
     }
 
-    /// <summary>Returns a screen point on the hint's swipe, which is vertical at the screen's edges and horizontal at its centre.</summary>
+    /// <summary>
+    /// Returns a screen point on the swipe that the tutorial hand shows. The swipe is vertical for an item at the screen's left or right edge, and horizontal for
+    /// one at its centre.
+    /// </summary>
     private Vector2? Place(float along)
     {
         if (_item is null || pace.Own > Slowest || pace.IsPaused)

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Services.CrossPromo;
 /// <summary>A promoted game from the same publisher.</summary>
 public sealed record CrossPromoData(string Title = "", string PromoUrl = "", string ImageUrl = "");
 
-/// <summary>A promotion shown in the list of mini games, at this index.</summary>
+/// <summary>A promotion shown at position Index in the list of mini games.</summary>
 public sealed record CrossPromoMiniGamesData(int Index, CrossPromoData CrossPromoData);
 
 /// <summary>The promotion popup shown instead of an interstitial ad.</summary>

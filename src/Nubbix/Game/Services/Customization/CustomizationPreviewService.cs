@@ -73,7 +73,7 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
 
     public void RequestPreviewSceneUnloading() => waits.Forget(async () =>
     {
-        // wait a frame: the next screen may request the scene too
+        // wait a frame, so that the scene stays loaded if the next screen requests it too
         await waits.NextFrame();
         _sceneLoadingRequests--;
         await Change();

@@ -163,7 +163,7 @@ public sealed class CustomizationService(
             _worn.Item[KeyOf(slot)] = item.Id;
     }
 
-    /// <summary>Shows a rewarded video and unlocks the item if it was watched. Only one payment runs at a time.</summary>
+    /// <summary>Shows a rewarded video and unlocks the item if it was watched. Returns false at once if another call is still running.</summary>
     private async Task<bool> Pay(BaseCustomizationItemConfig item)
     {
         if (_isPaying)

@@ -27,7 +27,7 @@ public interface ICustomizationService
     void RemoveItem(BaseCustomizationItemConfig? item);
     void RemoveItem(CustomizationType slot);
 
-    /// <summary>Equips the owned items of a look and removes everything else.</summary>
+    /// <summary>Equips the items of a look that the player owns, and takes off all other items.</summary>
     void SelectChest(ChestConfig chest);
 
     bool IsDefaultItemSetForType(CustomizationType slot);
@@ -35,7 +35,7 @@ public interface ICustomizationService
     /// <summary>Changes how the player can get an item. The change is not saved; it lasts for this session.</summary>
     void ChangeItemAccessType(string id, CustomizationAccessType newAccessType);
 
-    /// <summary>Whether the item is locked until the player reaches <paramref name="level"/>. No item is at present.</summary>
+    /// <summary>Whether the item is locked until the player reaches <paramref name="level"/>. At present no item is locked by level.</summary>
     bool IsItemLockedByLevel(BaseCustomizationItemConfig item, out int level);
 
     bool IsItemOwned(BaseCustomizationItemConfig item);

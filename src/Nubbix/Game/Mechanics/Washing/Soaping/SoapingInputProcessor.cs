@@ -11,8 +11,8 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>
-/// Moves the soap, dragged from the shelf or selected by a tap, with the pointer. Each stroke that makes foam costs one use of the bar, charged when the stroke
-/// ends for any reason.
+/// Moves the soap with the pointer, after it was dragged from the shelf or selected by a tap. Each stroke that makes foam costs one use of the soap, charged when
+/// the stroke ends for any reason.
 /// </summary>
 public sealed class SoapingInputProcessor(
     IInputService input, VivarokInstance vivarok, SoapingManager soaping, SoapView view, RubbedSkin skin, IWashingService washing, ITutorialService tutorial, IAnalyticsService analytics,

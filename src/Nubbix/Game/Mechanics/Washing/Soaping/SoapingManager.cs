@@ -8,10 +8,13 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
 {
     private const float BubbleBrushSize = 0.8f;
 
-    /// <summary>Soaping is finished when more than this fraction of the sensor bubbles is shown.</summary>
+    /// <summary>Soaping is finished when Progress exceeds this fraction.</summary>
     private const float SoapingThreshold = 0.8f;
 
-    /// <summary>Bounds, in world units, of the sensor bubbles: those that count towards Progress. The tub, the top of the head and the body's edges are left out.</summary>
+    /// <summary>
+    /// Bounds, in world units, of the sensor bubbles: the foam bubbles that count towards Progress. Foam in the tub, on top of the head and at the body's edges
+    /// doesn't count.
+    /// </summary>
     private const float SensorBottom = 1.4f, SensorTop = 4.8f, SensorHalfWidth = 2.7f;
 
     private readonly InvokableEvent _onSoaping = new();

@@ -40,7 +40,7 @@ public sealed class Level(Container container, BubbleGameConfig config, IMiniGam
 
     public LevelItem Spawn(BubbleType type, Vector2 place) => container.Create<LevelItem>(type, place);
 
-    /// <summary>Rotates the slots' bubbles by one position; with two slots this swaps them.</summary>
+    /// <summary>Moves each slot's bubble to the next of the given slots, and the last one's to the first. With two slots this is a swap.</summary>
     public void Swap(IEnumerable<LevelGridSlot> slots)
     {
         if (IsIdle)

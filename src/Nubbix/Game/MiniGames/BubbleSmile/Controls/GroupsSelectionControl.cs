@@ -19,7 +19,7 @@ public sealed class GroupsSelectionControl : ILevelControl
     public GroupsSelectionControl(Level level, Clock clock)
     {
         (_level, _clock) = (level, clock);
-        // the selected bubbles may have popped
+        // clear the selection, because the selected bubbles may have popped
         level.OnMatch.AddListener(_ => _selectedSlots = []);
     }
 
@@ -56,7 +56,10 @@ public sealed class GroupsSelectionControl : ILevelControl
             _slotsQueue.Add(slot);
     }
 
-    /// <summary>Selects a triangle of three slots: this one, its neighbours that were already selected, and then the neighbours nearest to the pointer.</summary>
+    /// <summary>
+    /// Selects a triangle of three slots: the given slot, its neighbours that were already selected, and as many neighbours nearest to the pointer as are still
+    /// needed.
+    /// </summary>
     private void Select(LevelGridSlot slot, Vector2 place)
     {
         _selectedSlots = [slot, .. _selectedSlots.Where(slot.Neighbors.Contains)];

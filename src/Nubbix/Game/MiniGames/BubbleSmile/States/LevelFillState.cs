@@ -8,7 +8,7 @@ public sealed class LevelFillState(Level level, Random random, Waits waits, Time
 {
     private const float DropTime = 0.1f;
 
-    /// <summary>Colours with fewer bubbles than this on the board spawn first, so that they can still be matched.</summary>
+    /// <summary>A colour with fewer bubbles than this on the board is preferred for new bubbles, so that it can still be matched.</summary>
     private const int MinColorCount = 3;
 
     private static readonly BubbleType[] Types = Enum.GetValues<BubbleType>();

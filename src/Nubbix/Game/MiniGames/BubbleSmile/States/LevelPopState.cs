@@ -7,7 +7,7 @@ public abstract class LevelPopState(Level level, PopEffects effects, Waits waits
 {
     private const float ExplosionTime = 0.5f;
 
-    /// <summary>Delay in seconds from one bubble's pop to the next, and the longest total delay. A group pops outwards from the tap.</summary>
+    /// <summary>Seconds from one bubble's pop to the next, and the maximum delay of any pop. The delays make a group pop outwards from the tapped bubble.</summary>
     private const float PopDelay = 0.025f, MaxPopDelay = 0.25f;
 
     protected async Task Pop(IReadOnlyList<LevelGridSlot> slots)

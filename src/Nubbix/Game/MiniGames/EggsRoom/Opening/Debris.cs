@@ -15,7 +15,7 @@ public static class Debris
     public static void BreakOff(Node part, Tweens tweens, float speed, float lyingTime)
     {
         var outwards = Vector3.Normalize((part.WorldPosition - part.Parent!.WorldPosition + _towardsPlayer) with { Y = 0 });
-        // the box collider uses this node's axes, so point z outwards for a tight fit around a shell piece
+        // the box collider is aligned with this node's axes; pointing z away from the egg's centre makes the box fit a piece of shell tightly
         var piece = part.Scene!.Root.Add(new Node("Debris") { Position = part.WorldPosition, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(outwards.X, outwards.Z)) });
         part.SetParent(piece);
         var body = piece.Add(new Body(FormOf(part)));

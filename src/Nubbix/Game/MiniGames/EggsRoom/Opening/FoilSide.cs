@@ -43,7 +43,7 @@ public sealed class FoilSide
         tweens.ScaleTo(Node, 0.2f, 0.45f).Ease(Ease.InQuad).OnDone(() => Node.IsActive = false);
     }
 
-    /// <summary>Sets the blend shape weights for a progress from 0 to 1. The shapes are keyframes, each fading into the next.</summary>
+    /// <summary>Sets a strip's blend shape weights for a peeling progress from 0 to 1. The shapes act as keyframes, each fading into the next.</summary>
     private static void Peel(float[] shapes, float part)
     {
         var place = Math.Clamp(part, 0, 1) * shapes.Length;

@@ -23,7 +23,7 @@ public sealed class Hammer(Model model) : Component
 
     private readonly record struct Pose(Vector3 Place, Vector3 Angles);
 
-    /// <summary>Moves to the egg's centre plus an offset in world units, and strikes. The task ends at the impact.</summary>
+    /// <summary>Moves to the strike pose, offset by <paramref name="beside"/> in world units, and strikes. The task ends at the impact.</summary>
     public async Task Punch(Vector3 beside = default)
     {
         await Waits.Await(Move(Strike with { Place = Strike.Place + beside }, 0.25f));
@@ -38,7 +38,7 @@ public sealed class Hammer(Model model) : Component
         _ = Swing(Rest, Ease.OutQuad);
     }
 
-    /// <summary>Moves one frame's step towards the strike pose, offset from the egg's centre in world units.</summary>
+    /// <summary>Moves part of the way to the strike pose, offset by <paramref name="beside"/> in world units. Call it every frame.</summary>
     public void Follow(Vector3 beside)
     {
         _tweens.Kill(Node);

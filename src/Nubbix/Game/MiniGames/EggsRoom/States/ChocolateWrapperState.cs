@@ -4,7 +4,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>Chocolate step: while the pointer is down, the hammer strikes and the egg turns its next side to it.</summary>
+/// <summary>Chocolate step: while the pointer is down, the hammer strikes, and after each blow the egg turns to bring the next pieces under the hammer.</summary>
 public sealed class ChocolateWrapperState(
     EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds, Tweens tweens, Waits scene)
     : EggsRoomSkippableState(eggsRoomStateMachine, scene)

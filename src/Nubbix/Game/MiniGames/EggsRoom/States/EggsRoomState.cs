@@ -9,7 +9,7 @@ public abstract class EggsRoomState(Waits scene) : BaseState
     /// <summary>The drag that the tutorial hand shows, in screen positions; null for no hint.</summary>
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
-    /// <summary>Waits that are cancelled when the state exits, so that its coroutines don't run on in the next state.</summary>
+    /// <summary>Provides delays and other waits that are cancelled when this state exits, so that its coroutines don't continue in the next state.</summary>
     protected Waits Waits { get; } = scene.ForPart();
 
     public virtual void HandlePointerDown(InputPointer pointer) { }

@@ -68,7 +68,7 @@ public sealed class GetChestState(
         eggsRoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
     }
 
-    /// <summary>Shows the shop offer for the first wardrobe item among the queued rewards. Without such an item, shows the OpenAllEggs offer if no eggs are left.</summary>
+    /// <summary>Shows the shop offer for the first wardrobe item among the queued rewards. If there is no such item and no eggs are left, shows the OpenAllEggs offer.</summary>
     private Task Offer()
     {
         var garment = levelsRewardsService.Rewards.SelectMany(level => level.Rewards).OfType<CustomizationLevelReward>().FirstOrDefault();

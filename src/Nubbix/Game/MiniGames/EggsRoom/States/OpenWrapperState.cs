@@ -10,7 +10,7 @@ public sealed class OpenWrapperState(
     EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds,
     IRemoteConfigService remoteConfig, Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
-    /// <summary>Drag distance in UI units for a peeling progress of 1. The foil already comes off at FoilSide.Off.</summary>
+    /// <summary>Drag distance in UI units for a peeling progress of 1. The foil comes off sooner, when the progress reaches FoilSide.Off.</summary>
     private const float FullDragDistance = 504;
 
     private const float TurnTime = 1;

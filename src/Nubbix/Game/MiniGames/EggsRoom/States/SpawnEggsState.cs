@@ -3,7 +3,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>Spawns all of the player's eggs, alternating between types so that the first few show every type.</summary>
+/// <summary>Spawns all of the player's eggs, taking one of each type in turn, so that the first few eggs include every type.</summary>
 public sealed class SpawnEggsState(LootBoxSpawner lootBoxSpawner, ILootBoxService lootBoxService, EggsRoomStateMachine eggsRoomStateMachine, Waits scene) : EggsRoomState(scene)
 {
     public override void Enter()
@@ -19,7 +19,7 @@ public sealed class SpawnTutorialEggState(LootBoxSpawner lootBoxSpawner, ILootBo
 {
     public override void Enter()
     {
-        // an unopened tutorial egg from an earlier visit is used again
+        // reuse the tutorial egg if the player left the room last time without opening it
         if (lootBoxService.LootBoxRecords.Any(record => record.Type == LootBoxType.TutorialEgg))
             lootBoxSpawner.Spawn(LootBoxType.TutorialEgg);
         else

@@ -56,7 +56,10 @@ public sealed class TakeEggState(
         (egg.Position, egg.Rotation) = (Vector3.Lerp(egg.Position, target, part), Quaternion.Slerp(egg.Rotation, Quaternion.Identity, part));
     }
 
-    /// <summary>A tap, or a drag that ended closer to the stand, puts the egg on the stand. Otherwise the egg drops.</summary>
+    /// <summary>
+    /// A tap, or a drag that ended closer to the stand than it began, puts the egg on the stand; any other drag drops it. A tap on the egg that is already there
+    /// opens it.
+    /// </summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
         if (_selected is not { } egg)

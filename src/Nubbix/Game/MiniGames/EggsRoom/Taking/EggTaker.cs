@@ -69,7 +69,7 @@ public sealed class EggTaker(Node button) : Component
     protected override void OnWake()
     {
         Node.Add(button);
-        // keeps eggs from rolling to where the button appears
+        // an invisible collider that keeps eggs from rolling to where the button appears
         Node.Add(new Node("Bumper", new Body(Form.Ball(0.85f)) { IsHeld = true }) { Position = button.Position });
     }
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>Lights the floor tiles: on every beat their colours shift by one and half of them flash.</summary>
+/// <summary>Lights the floor tiles: on every beat each tile changes to the next of four colours, and half of the tiles flash.</summary>
 public sealed class TileLights(MusicAndDanceMusicPlayer music) : Component
 {
     private const float FlareTime = 0.4f;

@@ -59,7 +59,7 @@ public sealed class PlankStrapState(
     {
         audio.Stop(PlankMusicType.PlankExtrude);
         var (score, praise) = Judge();
-        // until the first roof is reached, a plank that would miss is reset for another try
+        // reset a very short plank for another try, and also one that would miss the round's first target roof
         if (straps.Instance.Size <= MinimalSize || score <= 0 && progress.BuildingCounter == 0)
         {
             straps.Instance.ResetStrap();

@@ -17,7 +17,7 @@ public sealed class StuffItemCreator(Node poolContainer) : PoolObjectCreator<Stu
     public override StuffItem Create(string id) => poolContainer.Add(StuffItem.Template(StuffItemsConfig.Items.First(item => item.Id == id))).Get<StuffItem>()!;
 }
 
-/// <summary>Selects any free item with this id.</summary>
+/// <summary>Selects an unused item whose id is TargetId from the pool.</summary>
 public sealed record StuffItemSelector(string TargetId) : IPoolObjectSelector<StuffItem>
 {
     public StuffItem? Select(IReadOnlyList<StuffItem> free) => free.FirstOrDefault(item => item.Id == TargetId);

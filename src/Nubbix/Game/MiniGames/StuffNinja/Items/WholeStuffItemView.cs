@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 /// <summary>An unsliced item with its physics body.</summary>
 public sealed class WholeStuffItemView(StuffItem item) : Component
 {
-    /// <summary>Maximum angular speeds in radians per second. Tumble is small so that items stay recognisable; items with a face turn only at the Sway speed.</summary>
+    /// <summary>Maximum angular speeds of a thrown item in radians per second. Tumble is low so that items stay recognisable. Items with a face use Sway instead.</summary>
     private const float Spin = 3, Tumble = 0.8f, Sway = 0.6f;
 
     /// <summary>Collider radii in world units: generous for items to slice, tight for dangerous ones.</summary>

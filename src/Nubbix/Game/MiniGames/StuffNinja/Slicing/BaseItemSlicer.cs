@@ -21,7 +21,7 @@ public abstract class BaseItemSlicer(StuffItemType type, SlicingManager slicing,
         signals.Fire(signal);
     }
 
-    /// <summary>Returns the other unsliced items of a type, each with its direction from the bursting item.</summary>
+    /// <summary>Returns the unsliced items of a type, except <paramref name="middle"/>, each with its direction from that item.</summary>
     protected IReadOnlyList<(StuffItem Item, Vector3 Direction)> Around(StuffItem middle, StuffItemType others)
     {
         var forward = camera.Node.Forward;

@@ -7,7 +7,10 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 /// <summary>The throw sequences of a round: single items, pairs, the first burr (dangerous item), the first alarm clock (special item), and then random sequences.</summary>
 public static class StuffNinjaStages
 {
-    /// <summary>Delays in seconds: within a volley, between volleys (short and long), and in the opening stages for beginners.</summary>
+    /// <summary>
+    /// Delays: between throws in quick succession (Beat), between groups of throws (Rest, LongRest), and in the opening sequences, where beginners need more time
+    /// (Look).
+    /// </summary>
     private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.4f), LongRest = new(2), Look = new(3);
 
     /// <summary>Creates new sets for each round, because a set remembers which of its sequences it has already returned.</summary>
