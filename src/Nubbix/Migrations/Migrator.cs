@@ -19,7 +19,7 @@ public sealed class Migrator(Preferences preferences, TypedJson json, AppVersion
 
     public void Run(int sessionNumber)
     {
-        // these migrations build the first profile from older data, so they would overwrite a profile that is in use
+        // the migrations create the profile (the player's save) from older data, so they must not run if a profile already exists
         if (sessionNumber != 1 && !_profile.IsInUse)
             RunPending(AppVersion.Parse(VersionString));
         VersionString = version.Number.ToString();

@@ -4,8 +4,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Speech;
 
 /// <summary>
-/// Voice activity detector. Each frame it compares energy, spectral flatness and the strongest tone with the background noise; two of three must indicate speech.
-/// The noise floor is the quietest half second so far, so speech during calibration does no lasting harm.
+/// Voice activity detector. Each frame it compares energy, spectral flatness and the strongest tone with the background noise; two of the three must indicate
+/// speech. The noise floor is measured in the quietest half second so far, so it corrects itself if the player was speaking at the start.
 /// </summary>
 public sealed class AudioAnalyzer : ITickable
 {
@@ -29,7 +29,7 @@ public sealed class AudioAnalyzer : ITickable
     private bool _isAnalyze;
     private long _heard;
 
-    // the noise floor's spectral flatness; then the energy sum and lowest flatness of the current half second, which becomes the noise floor if it is quieter
+    // _flatness is the noise floor's spectral flatness; the other two are collected over each half second, and replace the noise floor's values if that half second is quieter
     private float _flatness, _energySum, _leastFlatness;
     private int _noiseSampleCounter;
 
@@ -60,7 +60,7 @@ public sealed class AudioAnalyzer : ITickable
         ResetWindow();
     }
 
-    /// <summary>Skips frames in which the game plays sound, because the microphone may pick it up.</summary>
+    /// <summary>Tests the latest microphone input for speech, except while the game plays sound, which the microphone may pick up.</summary>
     public void Tick()
     {
         if (!_isAnalyze || _microphone.Position == _heard || _mixer.IsSounding)

@@ -3,7 +3,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// <summary>Collects the locally saved packages and individual preference values into the first profile.</summary>
+/// <summary>Creates the profile (the player's save) from the packages and individual values that older versions kept in the preferences.</summary>
 public sealed class Migration010923(Preferences preferences, StoredProfile profile, Log log) : Migration
 {
     public override Version TargetVersion => new(3, 7, 0);

@@ -11,6 +11,6 @@ public sealed class AdSilence(SignalBus signals, AudioMixer mixer) : IInitializa
         signals.Subscribe<RewardedShownSignal>(() => mixer.IsGameSilent = false);
     }
 
-    /// <summary>Unmutes, because the mixer outlives a restart of the game.</summary>
+    /// <summary>Unmutes the game. The mixer is reused when the game restarts in the same window, and would otherwise stay muted.</summary>
     public void Dispose() => mixer.IsGameSilent = false;
 }

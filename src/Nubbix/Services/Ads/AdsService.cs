@@ -9,7 +9,7 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Ads;
 
 /// <summary>
-/// Shows ads and enforces the cooldown between interstitials. Its length depends on how many interstitials were shown, and a purchase counts as a shown
+/// Shows ads and enforces the cooldown between interstitials. The cooldown's length depends on how many interstitials were shown, and a purchase counts as a shown
 /// interstitial. Cooldowns use monotonic time, so changing the system clock has no effect.
 /// </summary>
 public sealed class AdsService(

@@ -30,7 +30,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
 
     public void Dispose()
     {
-        // if startup was aborted before Open, saving would erase the earlier lines
+        // if startup was aborted before Open loaded the file, saving would erase the lines from previous runs
         if (_isOpen)
             Save();
     }
@@ -38,7 +38,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
     private void Add(string name, IEnumerable<KeyValuePair<string, object>> parameters)
     {
         var details = parameters.Select(parameter => string.Create(CultureInfo.InvariantCulture, $" {parameter.Key}={parameter.Value}"));
-        // this is the time of writing, so events queued during startup appear slightly late
+        // the timestamp is the time of logging, so events queued during startup get a slightly late one
         Write($"{clock.UtcNow:yyyy-MM-ddTHH:mm:ssZ} {name}{string.Concat(details)}".ReplaceLineEndings(" "));
     }
 

@@ -99,7 +99,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
         body["user_properties"] = properties;
         if (!await Send("/collector/user-property", body.ToJsonString()))
             return false;
-        // keep the properties that changed again during the request
+        // a property that changed again during the request must still be uploaded, so keep it
         foreach (var (name, _) in sent.Where(change => change.Value == _changes[change.Key]))
             _changes.Remove(name);
         store.Save(ChangesKey, _changes.ToJsonString());
@@ -132,7 +132,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
         _firstEvent++;
     }
 
-    /// <summary>Schedules a save. Each save writes the whole queue, so the delay grows with its length.</summary>
+    /// <summary>Schedules a save of the event queue. Each save writes the whole queue, so a longer queue is saved less often.</summary>
     private void SaveSoon()
     {
         if (!_isSaved)

@@ -12,7 +12,7 @@ public sealed class AppSessionService(Preferences preferences, Clock clock, Log 
 
     public void Bootstrap()
     {
-        // read it now: this session will overwrite it
+        // read the previous session's quit time now, before this session overwrites it
         _lastSessionQuitTime = ReadQuitTime();
         preferences.SetInt(NumberKey, GetSessionNumber() + 1);
     }

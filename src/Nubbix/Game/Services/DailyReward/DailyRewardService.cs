@@ -12,12 +12,12 @@ public interface IDailyRewardService
 
     bool CurrentRewardTaken { get; }
 
-    /// <summary>Counts down to the earliest moment at which the next day may begin.</summary>
+    /// <summary>Counts down the 24 hours after which a launch of the game begins the next reward day.</summary>
     Timer DailyTimer { get; }
 
     void Bootstrap();
 
-    /// <summary>Returns the current day of the set, 0 to 6.</summary>
+    /// <summary>Returns today's index in the seven-day reward set, 0 to 6.</summary>
     int GetLastDayIndex();
     int GetConfigIndex();
     void SetCurrentRewardTaken();
@@ -36,7 +36,10 @@ public sealed record DailyRewardConfig(List<LevelRewardsConfig> RewardsConfig)
     public IReadOnlyList<LevelReward> RewardsOf(int day, Log log) => RewardsConfig[day].GetRewards(log, Kinds);
 }
 
-/// <summary>Grants one reward a day. A day lasts 24 hours from the launch that began it, and advances only once its reward was claimed, so missed days lose nothing.</summary>
+/// <summary>
+/// Grants one reward a day. A new reward day begins at a launch at least 24 hours after the previous one began. An unclaimed reward is offered again, so the player
+/// misses none.
+/// </summary>
 public sealed class DailyRewardService(ISavingService saving, IRemoteConfigService remoteConfig, Ticks ticks, Clock clock) : IDailyRewardService
 {
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
@@ -65,7 +68,7 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
 
     public int GetLastDayIndex() => Math.Clamp(_dayIndex.Item, 0, DailyReward.DailyRewardConfig.Days - 1);
 
-    /// <summary>Falls back to 0 if the saved index is beyond the configured sets.</summary>
+    /// <summary>Returns the index of the seven-day set in use; 0 if the saved index is beyond the configured sets.</summary>
     public int GetConfigIndex() => _configIndex.Item >= 0 && _configIndex.Item < DailyRewardConfig.Count ? _configIndex.Item : 0;
 
     public void SetCurrentRewardTaken() => _isTaken.Item = true;

@@ -12,7 +12,7 @@ public interface IOfflineExperienceService
     void Bootstrap();
 }
 
-/// <summary>The XP earned per hour away from player level LevelRequirement on, and the most XP that one absence can earn.</summary>
+/// <summary>The XP per hour of absence and the most XP for one absence. Applies to players whose level is at least LevelRequirement.</summary>
 public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
 
 public sealed class OfflineExperienceService(

@@ -18,7 +18,7 @@ public sealed record FoodReactionConfig(FoodType FoodType, ReactionType Reaction
 
     public string AnimationTrigger { get; } = $"FoodReaction_{ReactionType}";
 
-    /// <summary>Defaults to Duration.</summary>
+    /// <summary>Length of the animation in seconds; equals Duration unless set.</summary>
     public float AnimationDuration
     {
         get => _animationDuration == 0 ? Duration : _animationDuration;

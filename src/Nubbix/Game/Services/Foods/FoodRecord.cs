@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// <summary>How many pieces of a food there are.</summary>
+/// <summary>How many pieces of one food or substance the player has.</summary>
 [Saved("FoodRecord")]
 public sealed class FoodRecord(FoodType type, int count)
 {

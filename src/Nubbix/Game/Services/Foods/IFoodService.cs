@@ -17,7 +17,7 @@ public interface IFoodService
     FoodRecord GetSubstanceRecordByIndex(int index);
     FoodRecord GetSubstanceRecordByType(FoodType type);
 
-    /// <summary>Makes one piece of food; false if there is no substance for it.</summary>
+    /// <summary>Turns one substance into one piece of its food; false if that substance is out of stock.</summary>
     bool CreateFoodFromSubstance(FoodType type);
 
     FoodConfig? GetFoodConfigByType(FoodType type);

@@ -6,10 +6,10 @@ namespace Nubbix.Game.Services.GameStats;
 
 public interface IGameStatsService
 {
-    /// <summary>Number of care context switches in this session.</summary>
+    /// <summary>How often the player has switched between care activities in this session.</summary>
     int CurrentSessionContextChangeCount { get; }
 
-    /// <summary>The care context entered last.</summary>
+    /// <summary>The care activity that the player opened last.</summary>
     ContextType CurrentContextPropertyType { get; }
 
     void Bootstrap();

@@ -3,7 +3,10 @@ namespace Nubbix.Game.Services.GameTasks;
 /// <summary>A task for the player. It tracks progress from Start until Dispose. Don't rename subclasses: saves and analytics use their names.</summary>
 public abstract class GameTask
 {
-    /// <summary>Upper limit of TargetCount, above any configured score. It also limits the size of a present that helps with a task, which holds TargetCount items.</summary>
+    /// <summary>
+    /// Upper limit of TargetCount, higher than any score that a task is configured to ask for. It also limits presents, which can hold TargetCount items to help
+    /// with a task.
+    /// </summary>
     public const int LargestTarget = 1000;
 
     private readonly InvokableEvent<GameTask> _onUpdate = new();
@@ -25,7 +28,7 @@ public abstract class GameTask
     /// <summary>Resolves the task's dependencies. Called for both new and loaded tasks.</summary>
     public abstract void ResolveDeps(Container container);
 
-    /// <summary>Picks the task's parameters. False if the player couldn't complete it now.</summary>
+    /// <summary>Picks the task's parameters. Returns false if the task is impossible for the player at present.</summary>
     public virtual bool TryInitializeProperties(Random random) => true;
 
     public abstract void Start();

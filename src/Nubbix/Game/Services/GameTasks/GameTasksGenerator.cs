@@ -32,7 +32,7 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return task;
     }
 
-    /// <summary>Picks a task of at most this difficulty. Prefers a type that hasn't been drawn yet, then one that wasn't in the previous set, then the hardest.</summary>
+    /// <summary>Picks a task of at most this difficulty. Prefers a type that isn't in the new set yet, then one that wasn't in the previous set, then the hardest.</summary>
     private GameTask? Draw(GameTaskDifficulty difficulty, IReadOnlyList<GameTask> drawn, IReadOnlyList<GameTask> previous)
     {
         var configs = Configs.Where(config => config.Difficulty <= difficulty)
@@ -41,7 +41,7 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return tasks.FirstOrDefault(task => !SharesItsGame(task, drawn)) ?? tasks.FirstOrDefault();
     }
 
-    /// <summary>Two tasks for the same mini game would look like duplicates.</summary>
+    /// <summary>True if an already drawn task is for this task's mini game. Two such tasks would look like duplicates.</summary>
     private static bool SharesItsGame(GameTask task, IReadOnlyList<GameTask> drawn) =>
         task is IMiniGameTask play && drawn.OfType<IMiniGameTask>().Any(other => other.MiniGameType == play.MiniGameType);
 

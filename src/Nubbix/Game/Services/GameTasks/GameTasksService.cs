@@ -13,7 +13,7 @@ public sealed class GameTasksService(
     /// <summary>Minimum time until the next reset, so that new tasks don't expire at once.</summary>
     private static readonly TimeSpan ShortestDay = TimeSpan.FromHours(1);
 
-    /// <summary>Maximum time until the next reset, allowing for a 25-hour daylight saving day. A later date means that the clock was wrong.</summary>
+    /// <summary>Maximum time until the next reset, allowing for a 25-hour daylight saving day. A saved reset date further away means that the system clock was wrong.</summary>
     private static readonly TimeSpan LongestDay = ShortestDay + TimeSpan.FromHours(25);
 
     private ISaveContainer<int> _claimedCount = null!;
@@ -74,7 +74,7 @@ public sealed class GameTasksService(
         if (index < 0 || !task.IsCompleted || rewarded[index])
             return index >= 0 && rewarded[index];
 
-        // no await until the reward is queued: any save then has the claim, the daily progress and the reward together
+        // don't await before the reward is queued, or a save could contain the claim and the daily task's progress without the reward
         rewarded[index] = true;
         signals.Fire(new GameTaskRewardClaimedSignal(task));
         CountClaim("claimed", task);
@@ -104,7 +104,7 @@ public sealed class GameTasksService(
 
     public bool IsTaskRewardClaimed(GameTask task) => _tasks.Item.IndexOf(task) is >= 0 and var index && _rewarded.Item[index];
 
-    /// <summary>Avoids allocations, because buttons call it every frame.</summary>
+    /// <summary>Counts unclaimed rewards without allocating, because buttons call it every frame.</summary>
     public int CountRewards()
     {
         var count = DailyTask.IsCompleted && !IsDailyTaskRewarded ? 1 : 0;
@@ -134,7 +134,7 @@ public sealed class GameTasksService(
             StartDay();
     }
 
-    /// <summary>Resumes the saved tasks. The game may have closed before a finished set was replaced.</summary>
+    /// <summary>Resumes the saved tasks, and replaces the set if it is finished: the game may have closed before it could do so.</summary>
     private void Continue()
     {
         ResettingTimer.SetupTime(_resetDate.Item);

@@ -11,10 +11,10 @@ public interface IGameTasksService
     bool IsInitialized { get; }
     IReadOnlyList<GameTask> Tasks { get; }
 
-    /// <summary>One claim flag for each task, in the same order.</summary>
+    /// <summary>For each task of the set, in the set's order: whether its reward was claimed.</summary>
     IReadOnlyList<bool> IsTasksRewarded { get; }
 
-    /// <summary>XP per task. It is 0 at the last level, where only the daily task's eggs remain as a reward.</summary>
+    /// <summary>XP per task. It is 0 at the last player level; the only reward then is the eggs for the daily task.</summary>
     int TaskXP { get; }
 
     GameTask DailyTask { get; }
@@ -28,7 +28,7 @@ public interface IGameTasksService
 
     void Bootstrap();
 
-    /// <summary>Grants a completed task's reward, once. Completes when the player has seen it; false if the task is unknown or unfinished.</summary>
+    /// <summary>Grants a completed task's reward, once. The call completes when the player has seen the reward; false if the task is unknown or unfinished.</summary>
     Task<bool> TryClaimTaskReward(GameTask task);
     Task<bool> TryClaimDailyTaskReward();
 

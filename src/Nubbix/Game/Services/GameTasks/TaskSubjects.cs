@@ -5,7 +5,7 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Services.GameTasks;
 
-// these interfaces expose a task's subject, for its description and the picture on its card
+// these interfaces expose what a task is about, such as a food or a mini game, for its description and the picture on its card
 
 public interface IFoodTask
 {

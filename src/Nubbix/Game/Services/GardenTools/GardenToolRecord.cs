@@ -11,7 +11,7 @@ public sealed class GardenToolRecord
     /// <summary>Units in stock; negative means unlimited.</summary>
     public int AmountValue { get; set; }
 
-    /// <summary>Fill level of the unit in use, 0 to 1. A second of use drains UseProgressStep of it.</summary>
+    /// <summary>Fill level of the unit in use, 0 to 1. Each second of use lowers it by UseProgressStep.</summary>
     public float Progress { get; set; }
     public float UseProgressStep { get; set; }
 

@@ -4,7 +4,7 @@ public interface IGardenToolService
 {
     void Bootstrap();
 
-    /// <summary>Null for a tool that the player doesn't have.</summary>
+    /// <summary>Returns a tool's record; null if the player doesn't have that tool.</summary>
     GardenToolRecord? GetToolRecord(GardenToolType toolType);
 
     /// <summary>Adds one unit of a tool.</summary>
@@ -12,7 +12,7 @@ public interface IGardenToolService
 
     bool IsToolAvailableToUse(GardenToolType toolType);
 
-    /// <summary>Uses a tool once, or for as long as this frame lasts if it drains while it works. False when nothing is left.</summary>
+    /// <summary>Consumes one unit of a tool or, if the tool drains continuously, one frame's worth. False when nothing is left.</summary>
     bool TryToUseTool(GardenToolType toolType);
 
     /// <summary>Updates the refill timers and completes those that have run out.</summary>

@@ -1,6 +1,9 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>Grants rewards and shows them over any screen. A reward is saved before it is shown, so callers must mark its source (a day, a task) as claimed first.</summary>
+/// <summary>
+/// Grants rewards and shows them over any screen. It saves the game before showing a reward, so callers must first mark the reward's source (a daily reward, a
+/// task) as claimed.
+/// </summary>
 public interface IGifts
 {
     /// <summary>Grants and shows the rewards. Completes when the player has seen them all.</summary>

@@ -10,7 +10,7 @@ public interface ILevelsRewardsService
 
     IReadOnlyCollection<LevelRewardConfig> RewardConfigsQueue { get; }
 
-    /// <summary>True if a queued reward isn't being shown by a presenter yet.</summary>
+    /// <summary>True if the queue holds a reward that no reward screen is showing yet.</summary>
     bool HasRewards { get; }
 
     Task Bootstrap();
@@ -20,7 +20,7 @@ public interface ILevelsRewardsService
 
     void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards);
 
-    /// <summary>Removes the first reward from the queue and applies it in one step, so a save can neither lose nor duplicate it.</summary>
+    /// <summary>Removes the first reward from the queue and gives it to the player in one step, so a save can neither lose nor duplicate it.</summary>
     void DequeueRewardConfigAndApply();
 
     /// <summary>Applies this reward if it is still queued.</summary>

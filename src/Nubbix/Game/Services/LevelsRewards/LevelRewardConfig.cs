@@ -17,7 +17,7 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     [JsonConverter(typeof(AnyText))]
     public string? Value => value;
 
-    /// <summary>True while an open presenter is showing this reward. Not saved.</summary>
+    /// <summary>True while an open reward screen is showing this reward. Not saved.</summary>
     [JsonIgnore]
     public bool InQueue { get; internal set; }
 

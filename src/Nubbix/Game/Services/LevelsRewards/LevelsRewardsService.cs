@@ -21,7 +21,7 @@ public sealed class LevelsRewardsService(
     public Task Bootstrap()
     {
         _lastLevel = saving.GetPackage(LastLevelKey, 0);
-        // a corrupt value must not grant every level's rewards again
+        // a negative last rewarded level is corrupt; resetting it to 0 would grant every level's rewards again
         if (_lastLevel.Item < 0)
             _lastLevel.Item = experience.Level;
         Rewards = [.. remoteConfig.GetValue("levelsRewards").ParseList<LevelRewardsConfig>().Select(RewardsOf)];
@@ -35,7 +35,7 @@ public sealed class LevelsRewardsService(
     {
         if (!IsBootstrapped)
             return;
-        // levels beyond the configured list are rewarded later, if the list grows
+        // levels beyond the end of "levelsRewards" get their rewards later, if that list is extended
         var reached = Math.Min(experience.Level, Rewards.Count);
         var gained = new LevelRewards();
         for (; _lastLevel.Item < reached; _lastLevel.Item++)
@@ -68,7 +68,7 @@ public sealed class LevelsRewardsService(
 
     public void Apply(LevelRewardConfig config)
     {
-        // another presenter may have applied it already
+        // another reward screen may have applied this reward already
         if (!_queue.Item.Contains(config))
             return;
         _queue.Item = new(_queue.Item.Where(other => other != config));

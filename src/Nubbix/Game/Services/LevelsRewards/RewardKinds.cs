@@ -108,7 +108,7 @@ public class ExperienceLevelReward : LevelReward
     protected internal override void Apply(Container game) => game.Resolve<IExperienceService>().AddExperience(Experience);
 }
 
-/// <summary>XP for tasks that were completed but not claimed before the daily reset. Its card says so, as the player doesn't expect it.</summary>
+/// <summary>XP for tasks that were completed but not claimed before the daily reset. Its card explains where the XP comes from, as the player doesn't expect it.</summary>
 public sealed class TaskExperienceReward : ExperienceLevelReward
 {
     public override RewardType Type => RewardType.TaskExperience;

@@ -3,10 +3,10 @@ namespace Nubbix.Game.Services.MiniGames;
 /// <summary>Provides the unlocked mini games, their best scores and their reward multipliers.</summary>
 public interface IMiniGamesService
 {
-    /// <summary>The games that can be played now, in the order in which they are listed.</summary>
+    /// <summary>The games that can be played now, in display order.</summary>
     IReadOnlyList<MiniGameType> ActiveGames { get; }
 
-    /// <summary>Reward multiplier of the promoted game.</summary>
+    /// <summary>Factor by which the rewards of the promoted (recommended) game are multiplied.</summary>
     int Multiplier { get; }
 
     /// <summary>Maximum XP for one round.</summary>

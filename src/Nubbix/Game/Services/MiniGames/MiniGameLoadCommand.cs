@@ -66,7 +66,7 @@ public sealed class MiniGameLoadCommand(
         game.Value(_loading.Type);
     }
 
-    /// <summary>Returns to the home and applies the effects of earlier rounds on the pet's needs.</summary>
+    /// <summary>Returns to the home. Rounds that the player finished before the failed load still affect the pet's needs.</summary>
     private async Task ReturnHome()
     {
         var impact = _loading.ExtraArgs?.OfType<MiniGameImpactAccumulator>().FirstOrDefault();

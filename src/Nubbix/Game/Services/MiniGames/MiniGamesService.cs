@@ -58,7 +58,7 @@ public sealed class MiniGamesService(
         return best;
     }
 
-    /// <summary>Prefers a game with an open task, otherwise the least recently played one.</summary>
+    /// <summary>Returns the game to promote: one with an unfinished task if "priorTasksGames" is set, otherwise the least recently played one.</summary>
     public MiniGameConfig? GetPriorGameConfig()
     {
         if (_priorTasksGames && tasks.Tasks.FirstOrDefault(task => task is IMiniGameTask && !task.IsCompleted) is IMiniGameTask open

@@ -79,7 +79,7 @@ public sealed class AdsMonetizationService(
 
     public async Task<bool> TryShowInterstitial(string placement)
     {
-        // quick room changes can request a second ad; refuse it instead of making it wait
+        // a quick room change can request a second ad while one is under way; refuse it instead of making it wait
         if (_isInterstitialUnderWay || IsBlockedByTutorial)
             return false;
         _isInterstitialUnderWay = true;
@@ -131,7 +131,7 @@ public sealed class AdsMonetizationService(
         return true;
     }
 
-    /// <summary>Saves two frames later, after the caller has granted the reward, so that a crash can't lose it.</summary>
+    /// <summary>Saves the game two frames later, by when the caller has granted the video's reward, so that a crash can't lose that reward.</summary>
     private async Task SaveReward()
     {
         await waits.NextFrame();
@@ -152,7 +152,7 @@ public sealed class AdsMonetizationService(
             waits.Forget(Pause());
     }
 
-    /// <summary>Disables ads until _tempEnd, which may be extended meanwhile. Ads that were disabled permanently stay off afterwards.</summary>
+    /// <summary>Disables ads until the time in _tempEnd, which may be postponed during the wait. Ads that were disabled permanently stay off afterwards.</summary>
     private async Task Pause()
     {
         _isPausing = true;

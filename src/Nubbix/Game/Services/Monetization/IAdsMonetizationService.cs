@@ -1,6 +1,9 @@
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>The game's entry point for ads. Callers pass their placement, and this service decides whether an ad is shown. Errors are logged, not thrown.</summary>
+/// <summary>
+/// The game's entry point for ads. Callers pass a placement (the point in the game that asks for an ad), and this service decides whether one is shown. Errors are
+/// logged, not thrown.
+/// </summary>
 public interface IAdsMonetizationService
 {
     void Bootstrap();
@@ -13,7 +16,7 @@ public interface IAdsMonetizationService
     /// <summary>Turns ads on or off with no time limit, e.g. after a purchase.</summary>
     void SetAdsEnabled(bool isEnabled);
 
-    /// <summary>Disables ads for this many hours, or extends a running pause.</summary>
+    /// <summary>Disables ads for this many hours, or extends the ad-free period if one is running.</summary>
     void DisableAdsTemp(int hours);
 
     /// <summary>Hides the banner until every call has been matched by ShowBanner.</summary>
@@ -35,5 +38,5 @@ public interface IAdAnnouncer
     Task Announce();
 }
 
-/// <summary>Fired after an interstitial, with the number shown in this session.</summary>
+/// <summary>Fired after an interstitial, with the number of interstitials shown in this session.</summary>
 public readonly record struct InterShownSignal(int ShowsCount);

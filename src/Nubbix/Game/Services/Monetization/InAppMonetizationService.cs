@@ -15,10 +15,10 @@ public interface IInAppMonetizationService
 }
 
 /// <summary>
-/// The offer engine: decides whether a placement shows offers, which ones and how many in a row. Declining leads to fewer and cheaper offers; this wears off day by
-/// day. A purchase or an unrequested offer starts a cooldown. Offers that the player asks for ("manualPlacements") ignore the cooldown and the price tier limit,
-/// and declining them has no effect. They can still be blocked by the lists of restricted placements, or by exhaustion (offer fatigue) whose group allows 0 offers
-/// in a row.
+/// The offer engine: decides whether a placement (a point in the game) shows offers, which ones and how many in a row. Declining leads to fewer and cheaper offers;
+/// this wears off day by day. A purchase or an unrequested offer starts a cooldown. Offers that the player asks for ("manualPlacements") ignore the cooldown and
+/// the price tier limit, and declining them has no effect. Even those are blocked if the config restricts their placement, or allows 0 offers in a row at the
+/// player's Exhaustion.
 /// </summary>
 public sealed class InAppMonetizationService(
     IOfferPresenterFactory factory, IReadOnlyList<IOfferPresenter> presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving,
@@ -29,7 +29,7 @@ public sealed class InAppMonetizationService(
     private TimeSpan? _lastOfferShowTime;
     private bool _isPresenting;
 
-    /// <summary>Determines which price tiers the player is shown; higher means more expensive.</summary>
+    /// <summary>The player's willingness to buy: a score that accepting offers raises and declining lowers. A higher score unlocks more expensive price tiers.</summary>
     private int Weight
     {
         get => _weight.Item;
@@ -94,7 +94,7 @@ public sealed class InAppMonetizationService(
         }
     }
 
-    /// <summary>Shows the offers in turn. One with nothing to show is skipped and doesn't count towards the limit.</summary>
+    /// <summary>Shows the offers in turn. One with nothing to show is skipped and doesn't count towards the limit on offers in a row.</summary>
     private async Task<bool> Present(IEnumerable<OfferType> offers, Placement placement, ExhaustionGroup exhaustion, CascadeInterruptionStrategy interruption, bool isManual)
     {
         var (isTaken, left) = (false, exhaustion.CascadeNumber);
@@ -141,8 +141,8 @@ public sealed class InAppMonetizationService(
     }
 
     /// <summary>
-    /// Returns the placement's offers in display order. Null if the placement has no offer groups, or if it isn't manual and no WeightGroup covers the player's
-    /// Weight.
+    /// Returns the placement's offers in display order. Null if the placement has no offer groups, or if the player didn't ask for the offers and no WeightGroup
+    /// covers their Weight.
     /// </summary>
     private IEnumerable<OfferType>? OffersFor(OfferPlacement moment, bool isManual, CascadeStrategy order)
     {

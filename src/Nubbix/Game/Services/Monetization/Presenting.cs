@@ -8,7 +8,7 @@ public interface IAwaitableScreen
     TaskAwaiter<bool> GetAwaiter();
 }
 
-/// <summary>Initialized once by the offer engine, after the remote config and the save are loaded.</summary>
+/// <summary>Presents one kind of offer. The offer engine initializes it once, after the remote config and the save are loaded.</summary>
 public interface IOfferPresenter
 {
     void Initialize() { }
@@ -36,7 +36,7 @@ public interface IOfferPresenterFactory
 /// <summary>Offers the subscription (the daily parcel).</summary>
 public interface ISubOfferPresenter
 {
-    /// <summary>Returns null if the player is already subscribed, or during the cooldown unless ignoreTimeout is set.</summary>
+    /// <summary>Opens the offer's screen and returns it. Null if the player is already subscribed, or during the cooldown unless ignoreTimeout is set.</summary>
     IAwaitableScreen? TryShowSubscription(string placement, bool ignoreTimeout, string variantId = "", Action<Container>? contextDecorator = null);
 
     /// <summary>May offer the subscription. Called after the player has bought any other offer.</summary>

@@ -5,7 +5,7 @@ public sealed class NotificationHours(Calendar calendar)
 {
     private const int MaxPasses = 100;
 
-    /// <summary>Returns the messages sorted by time, each within its allowed hours and at least the interval after the previous one.</summary>
+    /// <summary>Returns the messages sorted by time, each within its allowed hours and at least the minimum interval after the message before it.</summary>
     public List<NotificationData> Arrange(IEnumerable<NotificationData> messages, TimeSpan interval)
     {
         List<NotificationData> arranged = [.. messages.OrderBy(message => message.Date)];

@@ -17,7 +17,7 @@ public sealed class NotificationProviderService(
 {
     private const double LongestInterval = 7 * 24;
 
-    /// <summary>Shortest time until a message about a need.</summary>
+    /// <summary>Minimum delay between scheduling a notification about a need and showing it.</summary>
     private static readonly TimeSpan Soonest = TimeSpan.FromHours(1);
 
     /// <summary>Days of absence after which a reminder is sent.</summary>
@@ -34,7 +34,7 @@ public sealed class NotificationProviderService(
         });
     }
 
-    /// <summary>True if an external service sends the notifications instead.</summary>
+    /// <summary>True if an external service sends the notifications instead of the game.</summary>
     private bool UsesExternalService => remoteConfig.GetValue("isNGrowNotificationsActive").BoolValue;
 
     private void Plan()

@@ -32,7 +32,7 @@ public interface IPresentService
 /// <summary>Fired when a new present is on offer.</summary>
 public readonly record struct PresentAssignedSignal;
 
-/// <summary>Periodically offers a present with items that help with an open task, or else with the current need.</summary>
+/// <summary>Periodically offers a present with items that help with an unfinished task, or else with the care activity that is open.</summary>
 public sealed class PresentService(
     IAdsMonetizationService ads, IGifts gifts, IRemoteConfigService remoteConfig, IGameStatsService stats, IGameTasksService tasks,
     SignalBus signals, Ticks ticks, Clock clock, Waits waits, Random random) : IPresentService
@@ -60,7 +60,7 @@ public sealed class PresentService(
 
     public async Task ClaimPresent()
     {
-        // the timer is stopped during the video, which also blocks a second claim
+        // the present's expiry timer is stopped during the video; a stopped timer also blocks a second claim
         if (LevelRewards is not { } present || DisappearTimer is not { IsRunning: true } timer)
             return;
         timer.Stop();

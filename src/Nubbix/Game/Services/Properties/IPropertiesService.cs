@@ -7,7 +7,7 @@ public interface IPropertiesService
     PropertiesSet PropertiesSet { get; }
     IReadOnlyList<IPropertyModifier> PropertiesModifiers { get; }
 
-    /// <summary>Loads the properties and applies the changes for the time offline.</summary>
+    /// <summary>Loads the properties and updates them for the time during which the game was closed.</summary>
     void Bootstrap();
 
     IPropertiesService AddPropertyModifier(IPropertyModifier modifier);
@@ -16,9 +16,9 @@ public interface IPropertiesService
     /// <summary>The modifiers that carry all of these tags.</summary>
     List<IPropertyModifier> GetPropertyModifiers(params IReadOnlyCollection<string> tags);
 
-    /// <summary>When the property will be empty if nothing changes; false if it isn't falling.</summary>
+    /// <summary>Gets the time at which the property will be empty at its present rate; false if it isn't falling.</summary>
     bool TryGetPropertyDrainingTime<T>(out DateTimeOffset date) where T : AbstractProperty;
 
-    /// <summary>When the property will be full if nothing changes; false if it isn't rising.</summary>
+    /// <summary>Gets the time at which the property will be full at its present rate; false if it isn't rising.</summary>
     bool TryGetPropertyFillingTime<T>(out DateTimeOffset date) where T : AbstractProperty;
 }

@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>Loads and saves the pet's properties and their modifiers, and applies the time that the player was offline.</summary>
+/// <summary>Loads and saves the pet's properties and their modifiers, and updates the properties for the time that the player was away.</summary>
 public sealed class PropertiesDataProvider(
     ISavingService saving, IRemoteConfigService remoteConfig, IAppSessionService session, SignalBus signals, Clock clock, Log log)
 {
@@ -89,7 +89,7 @@ public sealed class PropertiesDataProvider(
         Bind(PropertyModifiers);
     }
 
-    /// <summary>Applies the effects of sleep for the time away, if the pet was left awake.</summary>
+    /// <summary>A pet that was left awake is treated as having slept while the player was away; this applies that sleep to its needs.</summary>
     private void CalculateSleepingEnergy()
     {
         if (PropertyModifiers.Exists(modifier => modifier.Tags.Contains(ModifiersTags.Sleeping)))

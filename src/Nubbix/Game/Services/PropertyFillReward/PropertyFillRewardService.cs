@@ -15,7 +15,7 @@ public interface IPropertyFillRewardService
     void Bootstrap();
 }
 
-/// <summary>Fired when a need is filled while others remain. Progress is the mean level of all watched needs, 0 to 1.</summary>
+/// <summary>Fired when a need is filled but the reward still requires others. Progress is the mean level of all required needs, 0 to 1.</summary>
 public sealed record PropertyFilledSignal(PropertyType Type, float Progress, int NeedsLeft);
 
 /// <summary>Rewards the player, once a day, for filling all of the pet's needs in one session.</summary>

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.Rarity;
 
-/// <summary>Provides item rarities and the roll weight of each rarity. Unlisted items are common.</summary>
+/// <summary>Provides item rarities and the relative probability of rolling each rarity. Items without a configured rarity are common.</summary>
 public interface IRarityService
 {
     void Bootstrap();
@@ -12,7 +12,7 @@ public interface IRarityService
     RarityType GetFoodRarity(FoodType id);
     RarityType GetSoapRarity(SoapType id);
 
-    /// <summary>Returns the relative probability of rolling this rarity. Pass null for that of rolling no reward.</summary>
+    /// <summary>Returns the relative probability of rolling this rarity or, for null, of rolling no reward.</summary>
     float GetRarityWeight(RarityType? rarityType);
 }
 
@@ -40,7 +40,7 @@ public sealed class RarityService(IRemoteConfigService remoteConfig) : IRaritySe
     public float GetRarityWeight(RarityType? rarityType) =>
         rarityType is null ? _emptyWeight : _weights.Find(one => one.Rarity == rarityType).Weight;
 
-    /// <summary>An item listed twice gets the first rarity listed.</summary>
+    /// <summary>An item that the config lists under two rarities gets the first of them.</summary>
     private Dictionary<T, RarityType> Read<T>(string key) where T : notnull
     {
         var rarities = new Dictionary<T, RarityType>();

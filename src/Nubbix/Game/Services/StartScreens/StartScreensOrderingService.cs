@@ -19,7 +19,7 @@ public sealed class StartScreensOrderingService(
     [Inject(StartScreensOrderingService.SkipsFirstVisitId)] bool skipsFirstVisit = false)
     : IStartScreensOrderingService
 {
-    /// <summary>Injection id of a debug flag: skips the start screens in the first session, as the tutorial would.</summary>
+    /// <summary>Injection id of a debug flag that skips the start screens in the first session, as an unfinished tutorial does.</summary>
     public const string SkipsFirstVisitId = "StartScreens/SKIPS_FIRST_VISIT";
 
     private bool _isPresented;

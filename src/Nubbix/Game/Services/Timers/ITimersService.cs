@@ -9,7 +9,7 @@ public interface ITimersService
     /// <summary>Caps a timer's remaining time, which can be too long after the system clock was set back.</summary>
     void Limit(string key, TimeSpan length);
 
-    /// <summary>True for a name that was never set up.</summary>
+    /// <summary>Whether the timer has expired. Also true for a timer that was never set up.</summary>
     bool IsExpired(string key);
 
     DateTimeOffset GetExpirationDateTime(string key);

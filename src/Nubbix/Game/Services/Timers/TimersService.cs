@@ -74,7 +74,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
         }
         timer.Stop();
         timer.SetupTime(expiration);
-        // a timer that expired offline fires no signal; its owner checks IsExpired
+        // a timer that expired while the game was closed fires no signal; the code that set it up checks IsExpired
         if (expiration > clock.UtcNow)
             timer.Start();
         return timer;

@@ -22,10 +22,10 @@ public sealed class TutorialService(
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
 
-    /// <summary>Steps whose lesson is turned off. They count as completed but aren't saved, so the lesson is still shown if it is turned on later.</summary>
+    /// <summary>Steps whose lesson is turned off. They count as completed but aren't saved, so that the player still gets the lesson if it is turned on later.</summary>
     private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen];
 
-    /// <summary>Migration marker. A save without it predates the video recording feature, and has that feature's first lesson wrongly marked as completed.</summary>
+    /// <summary>Marker key among the saved steps. A save without it predates video recording, and has the first recording lesson wrongly marked as completed.</summary>
     private const string FilmsExist = "FilmsExist";
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
@@ -41,7 +41,7 @@ public sealed class TutorialService(
         GameFlowSteps = [ReadFinalStep()];
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
-        // migration: a save from before the care lessons existed doesn't need them
+        // migration: a player who finished the tutorial before the care lessons existed skips them
         if (IsGameFlowTutorialCompleted() && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
             MarkCompleted(CareSteps);
         foreach (var step in MissingSteps)
@@ -108,7 +108,7 @@ public sealed class TutorialService(
         return DefaultFinalStep;
     }
 
-    /// <summary>Completes the step for returning to the mini game list, in case the app was closed after the first mini game was opened but before that return.</summary>
+    /// <summary>Marks the step "return to the mini game list" as completed if a mini game was opened: the player may have quit in that mini game and never returned.</summary>
     private void CatchUpOnMiniGames()
     {
         if (IsStepCompleted(TutorialStep.MiniGameOpening))

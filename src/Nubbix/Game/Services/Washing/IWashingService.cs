@@ -5,7 +5,7 @@ public interface IWashingService
 {
     void Bootstrap();
 
-    /// <summary>Adds a bar, and also restores the one in use to full.</summary>
+    /// <summary>Adds a bar of soap, and also resets the bar in use to its full number of uses.</summary>
     void AddSoap(SoapType type);
     void RemoveSoap(SoapType type);
 

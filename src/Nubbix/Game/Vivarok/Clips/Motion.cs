@@ -9,7 +9,7 @@ public static class Motion
     /// <summary>A cosine wave from 0 to 1 that starts at 0.</summary>
     public static float Swell(float time, float period, float phase = 0) => (1 - MathF.Cos((time / period + phase) * MathF.Tau)) / 2;
 
-    /// <summary>An envelope: rises from begin to full, holds at 1 until release, and falls to 0 at end.</summary>
+    /// <summary>An envelope: rises from 0 to 1 between the times "begin" and "full", holds until "release", and falls to 0 at "end".</summary>
     public static float Hold(float time, float begin, float full, float release, float end) =>
         Math.Min(Ramp(time, begin, full), 1 - Ramp(time, release, end));
 

@@ -37,7 +37,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
     }
 }
 
-/// <summary>Dresses the fitting room's pet in the preview profile.</summary>
+/// <summary>Dresses the fitting room's pet in the outfit that the player is trying on.</summary>
 public sealed class PreviewCustomizationManager(VivarokView pet, ICustomizationPreviewService preview) : IInitializable, IDisposable, ICustomizationProfileProvider
 {
     private readonly CustomizationSetup _setup = pet.Node.Get<CustomizationSetup>()!;

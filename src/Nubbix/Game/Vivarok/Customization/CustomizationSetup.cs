@@ -3,7 +3,7 @@ using Nubbix.Services.Assets;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Dresses the pet in the profile of the most recently added provider.</summary>
+/// <summary>Dresses the pet in the outfit (CustomizationProfile) that the most recently added provider supplies.</summary>
 public sealed class CustomizationSetup : Component
 {
     [Inject] private readonly IAssetsService _assets = null!;
@@ -32,7 +32,7 @@ public sealed class CustomizationSetup : Component
 
     public void RemoveProvider(ICustomizationProfileProvider provider) => _providers.Remove(provider);
 
-    /// <summary>Applies the current profile again.</summary>
+    /// <summary>Dresses the pet again in the outfit that was applied last.</summary>
     public void Reapply() => Apply(_applied);
 
     /// <summary>Hides the hat, nose and chin items. Calls are counted: each needs a matching ShowExternalObjects.</summary>

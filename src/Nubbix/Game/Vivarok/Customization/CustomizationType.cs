@@ -5,7 +5,7 @@ public enum CustomizationType { Body, Eyes, Brows, Nose, Hat, BodyPattern, Stick
 
 public static class CustomizationExtensions
 {
-    /// <summary>The slot of an item. A whole outfit counts as Body.</summary>
+    /// <summary>Returns the slot in which an item is worn; Body for a whole outfit.</summary>
     public static CustomizationType GetCustomizationTypeByType(this BaseCustomizationItemConfig? item) => item switch
     {
         BrowsConfig => CustomizationType.Brows,

@@ -8,7 +8,7 @@ public abstract class BaseCustomizationItemConfig(string id)
     public string ShortNameLocalizationKey => $"item/{id}/short";
     public string PreviewSpriteReference => $"pictures/items/{id}";
 
-    /// <summary>The word before the name in a sentence, such as "a".</summary>
+    /// <summary>The word that precedes the item's name in a sentence, such as "a".</summary>
     public string Prefix { get; init; } = "";
 
     public string FullNameWithPrefix(Localization texts) => $"{Prefix} {texts.Get(FullNameLocalizationKey).ToLowerInvariant()}";

@@ -12,7 +12,7 @@ public sealed class MovementEffects(Content content) : Component
     private const float Life = 6;
     private const float DeepSadness = 0.1f, ComfortTime = 20;
 
-    /// <summary>Probability that a tear plays a sob; one for every tear would be annoying.</summary>
+    /// <summary>Probability that a tear comes with a sobbing sound; a sob for every tear would be annoying.</summary>
     private const float SobChance = 0.1f;
 
     /// <summary>Positions of the pop-up signs, to the upper right of the pet's head on screen.</summary>

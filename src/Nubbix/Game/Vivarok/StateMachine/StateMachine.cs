@@ -55,7 +55,10 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         NotifyListeners();
     }
 
-    /// <summary>Raises the queued changes in order. A listener may change the state again, and all listeners must get the first change before the second.</summary>
+    /// <summary>
+    /// Notifies listeners of the queued state changes in order. A listener may change the state again, and all listeners must get the first change before the
+    /// second.
+    /// </summary>
     private void NotifyListeners()
     {
         if (_isNotifying)

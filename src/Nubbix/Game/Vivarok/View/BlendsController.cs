@@ -1,13 +1,13 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Facial expressions whose strength (weight) can be set on top of any animation. "Tiered" means tired.</summary>
+/// <summary>Facial expressions whose strength (weight) can be set on top of any animation. "Tiered" is a misspelling of "tired".</summary>
 public enum BlendType { Happy, Sad, Hungry, Tiered, OpenMouth, CloseMouth }
 
 public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock clock)
 {
     private static readonly string[] Names = Enum.GetNames<BlendType>();
 
-    // a token for each blend's running animation; a newer request cancels the older one
+    // for each expression, a token that identifies the running animation of its weight; a new animation cancels the running one
     private readonly object?[] _animations = new object?[Names.Length];
 
     public void SetBlendWeight(BlendType type, float value)

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Creates the pet's skin material. Vertex colours mark the regions, the paint gives their colours, and mask textures add grime.</summary>
+/// <summary>Creates the pet's skin material. Vertex colours mark the body regions, a SkinPaint colours them, and mask textures add grime.</summary>
 public static class SkinMaterial
 {
     /// <summary>The value in a grime mask's red and green channels that means a gradient of zero.</summary>

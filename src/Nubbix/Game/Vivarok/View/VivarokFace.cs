@@ -99,7 +99,7 @@ public sealed class VivarokFace
             return Motion.Ramp(body.OriginalVertices[vertex].Z - body.CurrentVertices[vertex].Z, 0.06f, 0.16f);
         }
 
-        /// <summary>Distance between two eyes in x and y only, as seen on screen.</summary>
+        /// <summary>Distance between the two eyes in x and y only, as seen on screen.</summary>
         public static float Between(Eye a, Eye b)
         {
             var way = a._ball.Container.Position - b._ball.Container.Position;

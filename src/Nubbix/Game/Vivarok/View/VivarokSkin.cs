@@ -9,8 +9,8 @@ namespace Nubbix.Game.Vivarok.View;
 public sealed class VivarokSkin
 {
     /// <summary>
-    /// Name suffix of morph targets for the halfway pose. Morphs move vertices in straight lines, so without one a limb would shorten in the middle of a wide
-    /// swing.
+    /// Name suffix of morph targets that give a limb's pose halfway through a swing. Morphing moves vertices in straight lines, so without such a target the limb
+    /// would shorten in the middle of a wide swing.
     /// </summary>
     private const string Halfway = "Halfway";
 

@@ -110,7 +110,7 @@ public sealed class VivarokView : Component
         }
         Renderer.Material = skin;
         _lids = skin.Copy();
-        // no grime on the lids: only the body's material is updated, so it would never wash off
+        // no grime on the lids: washing updates only the body's material, so grime there would never come off
         _lids.Set("_DirtIntensity", 0);
         foreach (var part in new[] { "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
             Find(part).Get<MeshRenderer>()!.Material = _lids;

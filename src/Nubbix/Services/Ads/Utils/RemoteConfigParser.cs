@@ -19,7 +19,7 @@ public sealed record ParserResult
     public bool BannerEnabled { get; init; }
 }
 
-/// <summary>Overrides by session number: each value applies from its session until a later entry replaces it.</summary>
+/// <summary>Overrides of the ad settings by session number: each value applies from its session until an entry for a later session replaces it.</summary>
 public sealed record AdsSessionCappingOverride
 {
     public int SessionLengthInHours { get; init; } = 4;

@@ -81,7 +81,7 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
 
     public override void ResolveDeps(Container container) => _properties = container.Resolve<IPropertiesService>().PropertiesSet;
 
-    /// <summary>Picks a need that is at or below Levels.Min percent, and a target well above its current level.</summary>
+    /// <summary>Picks a need that is at or below Levels.Min percent, and a target well above that need's level.</summary>
     public override bool TryInitializeProperties(Random random)
     {
         var low = Candidates.Where(type => PercentOf(type) <= Levels.Min).ToArray();

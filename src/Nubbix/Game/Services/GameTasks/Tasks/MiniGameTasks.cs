@@ -32,7 +32,7 @@ public abstract class MiniGameTask : InGameEventTask<MiniGameCompletedEvent>, IM
 [Saved("PlayMiniGameMultipleTimesTask")]
 public sealed class PlayMiniGameMultipleTimesTask : MiniGameTask
 {
-    /// <summary>Minimum score for a round to count, so that starting and quitting doesn't.</summary>
+    /// <summary>Minimum score for a round to count, so that the player can't make progress by quitting rounds at once.</summary>
     public int MinScoresToAchieve { get; set; }
 
     protected override bool Matches(MiniGameCompletedEvent play) => base.Matches(play) && play.TotalScore >= MinScoresToAchieve;

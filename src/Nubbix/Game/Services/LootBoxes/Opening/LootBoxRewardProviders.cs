@@ -53,7 +53,9 @@ public sealed class LootBoxCustomizationRewardProvider(
 
     private bool IsPending(string itemId) => levelsRewards.RewardConfigsQueue.Any(config => config.Type == RewardType.Customization && config.Value == itemId);
 
-    /// <summary>Picks a random food or soap. Foods and soaps have one list per rarity, and each list is equally likely, however rare.</summary>
+    /// <summary>
+    /// Picks a random food or soap. The config has a list of foods and a list of soaps for each rarity; all these lists are equally likely, whatever their rarity.
+    /// </summary>
     private LevelReward Substitute()
     {
         LevelReward[][] lists =

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Rarity;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>Rolls a rarity, then picks a reward of that rarity from the subclass's category.</summary>
+/// <summary>Rolls a rarity, then picks a reward of that rarity from those that the subclass offers.</summary>
 public abstract class LootBoxRewardsProviderBase(IRarityService rarities, Random random)
 {
     private static readonly RarityType[] FromCommonest = Enum.GetValues<RarityType>();

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Services.LootBoxes.Opening;
 /// <summary>Queues a box's rewards: at most one from each provider, and at least one in total.</summary>
 public sealed class OpenLootBoxCommand(ILevelsRewardsService levelsRewards) : Command
 {
-    /// <summary>How often to roll while no provider yields a reward. Reaching this limit means that the rarity probabilities are misconfigured.</summary>
+    /// <summary>Maximum number of attempts to roll at least one reward. Reaching it means that the rarity probabilities are misconfigured.</summary>
     private const int MaxAttempts = 100;
 
     private readonly List<LootBoxRewardsProviderBase> _providers = [];

@@ -24,6 +24,6 @@ public interface IModifierByTime : IPropertyModifier
 {
     float DiffBySecond { get; }
 
-    /// <summary>Applies a whole time span at once. The next Modify call only restarts the timing.</summary>
+    /// <summary>Applies the change for a whole time span at once. The next Modify call then changes nothing and only records its time.</summary>
     void ModifyByTimeInterval(TimeSpan interval);
 }

@@ -12,6 +12,6 @@ public static class ModifiersTags
     /// <summary>Marks modifiers that exist while the pet sleeps.</summary>
     public const string Sleeping = "MT/SLEEPING";
 
-    /// <summary>Marks modifiers that apply to the time offline and are then removed at startup.</summary>
+    /// <summary>Marks modifiers that act only while the game is closed: at startup they are applied for that time and then removed.</summary>
     public const string DestroyOnRestart = "MT/DESTROY_ON_RESTART";
 }

@@ -43,7 +43,7 @@ public abstract class PhrasesManagerWithPullByOrder(VivarokInstance instance, IR
     protected override AudioSource? TrySelectPhrase() => Sources[CurrentIndex++ % Sources.Length];
 }
 
-/// <summary>Plays phrases in order with a given probability; a failed roll doesn't advance the order.</summary>
+/// <summary>Plays the next phrase of the list with a given probability. If it stays silent, that phrase remains the next one.</summary>
 public abstract class PhrasesManagerWithPullByOrderProc(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
     : PhrasesManagerWithPullByOrder(instance, sources)
 {

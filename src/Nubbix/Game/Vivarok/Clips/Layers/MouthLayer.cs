@@ -3,8 +3,8 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Clips;
 
 /// <summary>
-/// Opens and closes the mouth for speaking and eating, following the OpenMouth and CloseMouth parameters. CloseMouth is ignored once 1.5 seconds pass in which it
-/// doesn't change and no action clip plays.
+/// Opens and closes the mouth for speaking and eating, following the OpenMouth and CloseMouth parameters. CloseMouth is ignored after 1.5 seconds with no change to
+/// its value and no action clip playing.
 /// </summary>
 public sealed class MouthLayer : IAnimationLayer<Dial>
 {

@@ -33,7 +33,7 @@ public sealed class DirtTextureVisualizer(
         _prevProgress = progress;
     }
 
-    /// <summary>Applies any level change that was ignored during the tween.</summary>
+    /// <summary>Applies any change of the washing property that was ignored while the grime was being animated.</summary>
     private void CatchUp()
     {
         _change = null;

@@ -15,7 +15,10 @@ public sealed record SleepInput : AbstractStateMachineInput;
 
 public sealed record WakeUpInput : AbstractStateMachineInput;
 
-/// <summary>Makes the pet speak the source's clip. The mouth opens above EnergyPhrase (dB), and is always shut below EnergyPhrase times OpenMouthCoefficient.</summary>
+/// <summary>
+/// Makes the pet speak the source's clip. The mouth opens when the clip is louder than EnergyPhrase (negative, in dB), and is always shut when it is quieter than
+/// EnergyPhrase times OpenMouthCoefficient.
+/// </summary>
 public sealed record SpeakingInput(AudioSource SpeakingAudioSource, float EnergyPhrase, float OpenMouthCoefficient) : AbstractStateMachineInput;
 
 /// <summary>The player has started talking to the pet.</summary>
