@@ -52,7 +52,7 @@ public sealed class FaceMask
             + EyeDepth * new Vector3(MathF.Tan(float.DegreesToRadians(look.Gaze.X)), -MathF.Tan(float.DegreesToRadians(look.Gaze.Y)), 0);
     }
 
-    /// <summary>Applies the head's roll and pitch to all landmarks, and encodes the facing direction in the landmark under the nose.</summary>
+    /// <summary>Rotates all landmarks by the head's roll and pitch. Yaw moves only the nose landmark (164), from which FaceSync reads yaw and pitch.</summary>
     private void ApplyHeadPose(FaceLook look)
     {
         var (turn, nod) = (float.DegreesToRadians(look.Turn), float.DegreesToRadians(look.Nod));

@@ -20,7 +20,7 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
 
     public Cell StartCell => this[new(_size.X / 2 - 1, _size.Y / 2 - 2)];
 
-    /// <summary>The first box's cell, straight ahead of the snake's starting cell.</summary>
+    /// <summary>The cell of the first gift box that the snake collects, straight ahead of its starting cell.</summary>
     public Cell InitialBoxCell => this[new(_size.X / 2 - 1, _size.Y / 2 + 2)];
     public Cell SecondBoxCell => this[new(_size.X / 2 + 1, _size.Y / 2 + 2)];
 

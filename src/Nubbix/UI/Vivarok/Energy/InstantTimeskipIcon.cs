@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A video badge on the light switch, shown if a video starts as soon as the pet sleeps.</summary>
+/// <summary>A video badge on the light switch, shown if putting the pet to sleep also starts the rewarded advert that skips sleep time.</summary>
 public sealed class InstantTimeskipIcon : DataBindingView
 {
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
