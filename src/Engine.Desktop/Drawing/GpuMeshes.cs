@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The cache of GPU meshes. A renderer with morph weights gets its own copy, which is updated when the weights change.</summary>
+/// <summary>The cache of GPU meshes. A MeshRenderer that morphs its mesh gets its own GPU copy, which is updated when the morph weights change.</summary>
 internal sealed class GpuMeshes(GL gl) : IDisposable
 {
     private readonly GpuCache<Mesh, GpuMesh> _meshes = new();
     private readonly GpuCache<MeshRenderer, Morphed> _morphed = new();
     private readonly ConditionalWeakTable<Mesh, StrongBox<Bounds>> _bounds = [];
 
-    /// <summary>Returns a renderer's bounds without uploading a static mesh, so that culled meshes take no GPU memory.</summary>
+    /// <summary>Returns the bounds of a MeshRenderer's mesh. A static mesh isn't uploaded for this, so that culled meshes take no GPU memory.</summary>
     public Bounds BoundsOf(MeshRenderer renderer) => renderer.Mesh!.Version == 0 && !IsMorphed(renderer)
         ? _bounds.GetValue(renderer.Mesh, static mesh => new(Bounds.Of(mesh.Positions))).Value
         : Get(renderer).Bounds;

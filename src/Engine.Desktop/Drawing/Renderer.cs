@@ -150,7 +150,7 @@ public sealed class Renderer : IDisposable
         var first = _views.Find(static view => view.FillsScreen);
         var still = first.World is not null && _still?.IsUsable(first.World, first.Camera, _picture) == true ? _still : null;
 
-        // no clear is needed if the cached static image will cover the screen
+        // no clear is needed if the cached image of the static objects will cover the screen
         if (still is null || first.Camera.Target is not null)
         {
             _picture.Bind();

@@ -91,7 +91,7 @@ internal sealed partial class ShaderProgram : IDisposable
         _gl.Uniform1(uniform.Location, unit);
     }
 
-    /// <summary>Sets the uniforms that the snippet declares from a material. Values that the material lacks are set to zero.</summary>
+    /// <summary>Sets the uniforms that the material's GLSL snippet declares to the material's values. Missing values are set to zero.</summary>
     public void Set(Material material, GpuTextures textures)
     {
         foreach (var uniform in _ofMaterials)

@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Stores the world bounds of each tile of the cached static image, so that the shadow pass runs only on tiles that a shadow can reach.</summary>
+/// <summary>
+/// Splits the cached image of the static objects into tiles and stores the world bounds of what each shows, so that the shadow pass skips tiles that no shadow can
+/// reach.
+/// </summary>
 internal sealed class StillTiles
 {
     /// <summary>Tile width and height in pixels.</summary>

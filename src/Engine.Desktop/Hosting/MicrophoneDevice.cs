@@ -44,7 +44,7 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
     {
         if (!change.recording)
             return;
-        // SDL keeps an unplugged last microphone as its default device, which is then silent, so open a newly added one by its ID
+        // after the only microphone is unplugged, SDL's default device still refers to it and is silent, so open a newly added microphone by its ID
         if (change.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !_isThere)
             _device = change.which;
         else if (change.which == _device)

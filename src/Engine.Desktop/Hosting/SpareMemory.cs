@@ -28,7 +28,7 @@ internal sealed partial class SpareMemory(Renderer renderer)
             return;
         _ = SetAllocation(MmapThreshold, LargeBlock);
         _ = SetAllocation(ArenaMax, 2);
-        // keep a reserve: memory freed in one frame is needed in the next, and getting it from the system is slow
+        // let malloc keep some freed memory: the next frame needs it again, and getting it from the system is slow
         _ = SetAllocation(TrimThreshold, Reserve);
     }
 

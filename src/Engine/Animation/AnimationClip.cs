@@ -5,7 +5,7 @@ public sealed record AnimationClip<T>(string Name, float Length, Action<Pose<T>,
 {
     public bool Loops { get; init; }
 
-    /// <summary>Holds the last pose until another clip plays, so that an opened box stays open.</summary>
+    /// <summary>If true, the last pose is held until another clip plays, for example to keep a lid open.</summary>
     public bool Stays { get; init; }
 
     /// <summary>Duration of the cross-fade from the previous clip, in seconds.</summary>

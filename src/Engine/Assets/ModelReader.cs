@@ -60,7 +60,7 @@ internal static class ModelReader
         return IsValid(read) ? read : throw new InvalidDataException($"The mesh \"{mesh.Name}\" is damaged");
     }
 
-    /// <summary>Checks only what the renderer and the soft body rely on. The glTF library's full validation would double the load time.</summary>
+    /// <summary>Checks only the mesh data that rendering and soft-body simulation rely on. The glTF library's full validation would double the load time.</summary>
     private static bool IsValid(Mesh mesh)
     {
         var count = mesh.Positions.Length;

@@ -53,7 +53,7 @@ public sealed class AudioSource : Component
     /// <summary>Maximum random pitch deviation per playback (0.1 is 10% either way), so that repeated sounds vary.</summary>
     public float PitchSpread { get; set; }
 
-    /// <summary>Lower numbers are kept first when too many sounds play at once.</summary>
+    /// <summary>When too many sounds play at once, those with the highest Priority value are dropped first.</summary>
     public int Priority { get; set; } = 128;
 
     /// <summary>Name of the mixer bus that controls this source's volume.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The root of a UI tree. Its node covers the whole screen and is scaled so that 1280 UI units are 17 world units. Nested in another canvas, it is an ordinary
-/// element.
+/// The root of a UI tree. Its node covers the whole screen and is scaled so that the screen's height, 1280 UI units, is 17 world units. Nested in another canvas,
+/// it is an ordinary element.
 /// </summary>
 public sealed class Canvas : Component
 {

@@ -25,7 +25,7 @@ public sealed class AppEvents(Log log)
 
     /// <summary>
     /// Ends the game after this frame without saving again, and starts a new one in the same window. The callback prepares the new game, for example with another
-    /// profile. It runs after the old game is disposed, so the old game can't overwrite its changes.
+    /// profile. It runs after the old game is disposed, so the old game can't overwrite what the callback writes.
     /// </summary>
     public void RequestRestart(Action<Container> prepare) => Successor = prepare;
 

@@ -60,7 +60,7 @@ public sealed class Input
     /// <summary>Releases all pointers. Call it when the window loses focus, because the real release would never arrive.</summary>
     public void ReleaseAll()
     {
-        // including pointers whose press is still queued
+        // also release pointers whose press is still queued
         foreach (var last in _pointers.Concat(_posted).GroupBy(pointer => pointer.Id).Select(changes => changes.Last()).ToArray())
         {
             if (last.Phase != PointerPhase.Up)

@@ -5,7 +5,10 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-/// <summary>The rigid body simulation of one scene. The step length follows the scene's time scale, so slow motion gives the same trajectories.</summary>
+/// <summary>
+/// The rigid body simulation of one scene. Each step's duration is multiplied by the scene's time scale, so bodies follow the same paths in slow motion as at full
+/// speed.
+/// </summary>
 public sealed class Bodies : IFixedTickable, IDisposable, IBroadPhaseFilter
 {
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);

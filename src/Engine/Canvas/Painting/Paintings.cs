@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// An LRU cache of sprites rendered at run time (text, panel backgrounds, rings), keyed by their drawing parameters. Callers keep their own reference to the sprite
-/// they show.
+/// An LRU cache of sprites rendered at run time (text, panel backgrounds, rings), keyed by their drawing parameters. An evicted sprite stays valid for callers that
+/// still hold it.
 /// </summary>
 public sealed class Paintings
 {

@@ -21,7 +21,7 @@ public sealed class ParticleSystem : Component
     public Material Material { get; set; } = new(Shader.Sprite) { Blend = Blend.Transparent };
     public int Capacity { get; init; } = 64;
 
-    /// <summary>Particles emitted at once on Play. After that, Rate particles per second follow for Duration seconds (0: until stopped).</summary>
+    /// <summary>Number of particles emitted at once on Play. After that, Rate is the particles per second, and Duration the seconds of emission (0: until stopped).</summary>
     public int Burst { get; set; }
     public float Rate { get; set; }
     public float Duration { get; set; }
