@@ -17,7 +17,7 @@ public static class TweenGestures
 
     public static Tween Punch(this Tweens tweens, Node node, float growth, float seconds) => tweens.Punch(node, new Vector3(growth), seconds);
 
-    /// <summary>Shakes the node's position by up to strength, in its parent's units.</summary>
+    /// <summary>Shakes the node's position by up to <paramref name="strength"/>, in its parent's units.</summary>
     public static Tween Shake(this Tweens tweens, Node node, float strength, float seconds, bool fades = true) =>
         tweens.Around(node, () => node.Position, place => node.Position = place, seconds,
             part => Noise(part * seconds) * (strength * (fades ? 1 - part : 1)));

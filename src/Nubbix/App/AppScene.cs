@@ -32,7 +32,7 @@ public sealed class AppScene : SceneTemplate
         var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
         defaults["skipTutorial"] = true;
         container.Value(true, StartScreensOrderingService.SkipsFirstVisitId);
-        // skip the microphone prompt too; the settings have a switch for it
+        // skip the prompt for microphone permission too; the player can turn the microphone on in the settings
         defaults["recordAndSpeechPermissionRequests"] = 0;
     }
 }

@@ -8,28 +8,28 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>Available while there is a wardrobe item that the player hasn't viewed.</summary>
+/// <summary>Lets the game suggest the wardrobe while it has an item that the player hasn't viewed.</summary>
 public sealed class CustomizationAvailabilityChecker(ICustomizationService customization) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.Customization;
     public bool Check() => customization.ActualItemsSetConfig.Items.Any(item => !customization.IsItemWatched(item.Id));
 }
 
-/// <summary>Available while the player has an egg. The tutorial egg counts too, although it is only added when the egg room opens.</summary>
+/// <summary>Lets the game suggest the egg room while the player has an egg. The tutorial egg counts too, although it is only added when that room opens.</summary>
 public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes, ITutorialService tutorial) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.LootBox;
     public bool Check() => lootBoxes.GetLootBoxesCount() > 0 || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
 }
 
-/// <summary>Available while a completed task's reward is unclaimed. It only drives UI highlights (GameActivityHighlighter), and is never suggested as an activity.</summary>
+/// <summary>Checks for a completed task whose reward is unclaimed. It only drives UI highlights (GameActivityHighlighter), and suggests no activity.</summary>
 public sealed class GameTasksAvailabilityChecker(IGameTasksService tasks) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.None;
     public bool Check() => tasks.IsInitialized && tasks.Tasks.Any(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task));
 }
 
-/// <summary>Available when a mini game is unlocked and the pet has enough energy.</summary>
+/// <summary>Lets the game suggest the mini games when one is unlocked and the pet has enough energy.</summary>
 public sealed class MiniGamesAvailabilityChecker(IMiniGamesService games, IPropertiesService properties, IRemoteConfigService remoteConfig) : IGameActivityAvailabilityChecker
 {
     private readonly long _threshold = remoteConfig.GetValue("miniGamesEnergyThreshold").LongValue;

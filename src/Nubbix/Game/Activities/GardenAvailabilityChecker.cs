@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>Available when a pot needs work (sowing, fertilizing, harvesting or clearing) and the player has the tool and the energy for it.</summary>
+/// <summary>Lets the game suggest the garden when a pot needs sowing, fertilizing, harvesting or clearing, and there is the tool and the energy for it.</summary>
 public sealed class GardenAvailabilityChecker(
     IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, GardenEnergyService energy, IExperienceService experience, Clock clock) : IGameActivityAvailabilityChecker
 {

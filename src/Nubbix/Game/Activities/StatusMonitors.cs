@@ -13,7 +13,7 @@ public sealed class TutorialCompletionMonitor(SignalBus signals) : GameActivityS
     public override void StartMonitoring(Lifetime life) => signals.Subscribe<TutorialStepCompleted>(Report, life);
 }
 
-/// <summary>Reports one frame after the active screen has changed, when the new screen has started.</summary>
+/// <summary>Reports a change of the active screen one frame later, so that the new screen has started by then.</summary>
 public sealed class ScreensNavigationMonitor([Inject(NavigatorId.RootScreens)] StackNavigator screens, Waits waits) : GameActivityStatusMonitor
 {
     public override void StartMonitoring(Lifetime life)
@@ -51,7 +51,7 @@ public sealed class PropertiesLevelMonitor(IRemoteConfigService remoteConfig, IP
     }
 }
 
-/// <summary>Reports when the player's egg count rises from zero or falls to zero.</summary>
+/// <summary>Reports a change when the player's egg count rises from zero or falls to zero.</summary>
 public sealed class LootBoxesBalanceMonitor(ILootBoxService lootBoxes) : GameActivityStatusMonitor
 {
     private bool _hasLootBoxes = lootBoxes.GetLootBoxesCount() > 0;
@@ -87,7 +87,7 @@ public sealed class GameTasksMonitor(SignalBus signals) : GameActivityStatusMoni
     }
 }
 
-/// <summary>Reports twice a second, because no event is raised when a plant ripens or a need gets low enough for the pet's thought bubble to show it.</summary>
+/// <summary>Reports a possible change twice a second, because no event is raised when a plant ripens or a need gets low enough for the pet's thought bubble.</summary>
 public sealed class PollingMonitor(Waits waits) : GameActivityStatusMonitor
 {
     private const float Interval = 0.5f;

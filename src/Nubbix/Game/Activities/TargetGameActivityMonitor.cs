@@ -67,8 +67,8 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     }
 
     /// <summary>
-    /// Call when the player follows a suggestion. If it was a pastime, such as the garden, the other pastimes are then suggested first. The order of the needs
-    /// never changes.
+    /// Call when the player follows a suggestion. If it was a pastime, such as the garden, the other pastimes are then suggested first. Suggestions to care for a
+    /// need keep their fixed priority.
     /// </summary>
     public void Follow(GameActivityType activity)
     {

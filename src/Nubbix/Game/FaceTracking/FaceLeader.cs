@@ -37,7 +37,7 @@ public sealed class FaceLeader(FaceSync face) : Component
     /// <summary>True if the camera drives the face, false if the mouse does.</summary>
     public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting && Clock.Time - _lastPicture < CameraTimeoutSeconds;
 
-    /// <summary>True while the networks are processing a frame.</summary>
+    /// <summary>True while the face tracker's neural networks are processing a camera frame.</summary>
     public bool IsBusy => _seeing is { IsCompleted: false };
 
     protected override void OnWake() => _pointers.Listen(_ => _isHeld = true, _ => { }, _ => _isHeld = false, Lifetime);

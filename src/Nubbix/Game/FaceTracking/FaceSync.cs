@@ -30,7 +30,7 @@ public sealed class FaceSync : Component
 
     public FaceSync() => Clip = new AnimationClip<Dial>("Mirror", 1, (pose, _) => MirroredFace.Pose(pose, _weights, _leftEyeNow, _feelersNow, _presence)) { Loops = true };
 
-    /// <summary>The clip that the pet must play to show the tracked expression.</summary>
+    /// <summary>The animation clip that the pet must play to show the tracked expression.</summary>
     public AnimationClip<Dial> Clip { get; }
 
     /// <summary>True while a face is being tracked.</summary>

@@ -63,7 +63,7 @@ public sealed class FaceTracker(FaceNetwork network)
         if (_calibratedFrames < CalibrationFrames)
         {
             _rest = (_rest * _calibratedFrames + face) * (1f / (_calibratedFrames + 1));
-            // the player is assumed to look at the screen, so add the head's yaw to get the neutral gaze
+            // calibration assumes that the player looks at the screen; the gaze is relative to the head, so add the head's yaw to get the neutral gaze
             _restingGaze = (_restingGaze * _calibratedFrames + gaze + face.Turn) / ++_calibratedFrames;
         }
         gaze = _aside.Follow(gaze - _restingGaze);

@@ -3,7 +3,7 @@ namespace Nubbix.Game.FaceTracking;
 /// <summary>Estimates the horizontal gaze from both eyes together, which helps when one is in shadow. Vertical gaze can't be measured, because the lids move with it.</summary>
 internal sealed class Gaze
 {
-    /// <summary>Degrees of gaze between neighbouring iris positions.</summary>
+    /// <summary>Change in gaze angle, in degrees, between two neighbouring iris positions that Eye tests.</summary>
     private const float Step = 6.5f;
 
     private const float Sharpness = 12, DistancePenalty = 0.04f;
@@ -16,7 +16,7 @@ internal sealed class Gaze
         Span<float> fits = stackalloc float[Eye.Places];
         left.FindIris(fits);
         right.FindIris(fits);
-        // a softmax-weighted mean of the positions, biased towards the previous result
+        // a softmax-weighted mean of the tested iris positions, biased towards the previous frame's result
         var (sum, middle) = (0f, 0f);
         for (var i = 0; i < fits.Length; i++)
         {

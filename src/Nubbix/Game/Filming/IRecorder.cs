@@ -10,7 +10,7 @@ public interface IRecorder
     void Pause();
     void Unpause();
 
-    /// <summary>Encodes the recording and reports progress from 0 to 1. If this is cancelled or fails, the recording is kept and can be resumed.</summary>
+    /// <summary>Ends the recording and turns it into a video, reporting progress from 0 to 1. If this is cancelled or fails, the recording is kept and can be resumed.</summary>
     Task<Film> StopRecording(Action<float> showProgress, CancellationToken end);
 
     void AbortRecording();

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>The blurred home behind the pet. It is static and expensive to draw, so it is rendered once into a texture.</summary>
+/// <summary>The blurred room behind the pet in the filming scene. It is static and expensive to draw, so it is rendered once into a texture.</summary>
 public sealed class StillRoom(Vector3 position, Vector3 angles, float fieldOfView) : Component
 {
     private const float BlurRadius = 0.022f;

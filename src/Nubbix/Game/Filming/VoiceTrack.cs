@@ -2,7 +2,7 @@ using Nubbix.Game.Speech;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>The audio track of a video, recorded from the microphone. After a pause it resumes at the video's time.</summary>
+/// <summary>The microphone audio of a video that is being recorded. When recording resumes after a pause, it is trimmed or padded to the video's length.</summary>
 public sealed class VoiceTrack(Microphone microphone)
 {
     /// <summary>How far the audio may drift from the video before it is corrected, in samples. Devices deliver audio in buffers at slightly irregular times.</summary>

@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Friends;
 
-/// <summary>The ten friends, named after their models.</summary>
+/// <summary>The ten friends (the characters of the mini games), each named after its 3D model.</summary>
 public static class Characters
 {
     public static IReadOnlyList<Character> All { get; } =

@@ -18,7 +18,7 @@ public sealed class Level(int number, Vector3 sign) : Component
     /// <summary>For the sign of the player's current level: its scale, and its minimum distance from the stone in world units, which leaves room for the pet.</summary>
     private const float ScaleFactor = 1.4f, RoomForPet = 1.15f;
 
-    /// <summary>Largest distance from the screen's centre, in world units, at which an enlarged sign is fully visible.</summary>
+    /// <summary>Largest sideways distance from the screen's centre, in world units, at which the current level's enlarged sign is fully visible.</summary>
     private const float Edge = 1.72f;
 
     /// <summary>Backward tilt of the sign in degrees, so that it faces the camera above.</summary>

@@ -21,7 +21,7 @@ public interface IMapState
     int CurrentSavedLevel { get; }
 }
 
-/// <summary>Compares the saved and the current level once, when the map opens.</summary>
+/// <summary>Compares the player's level with the level that the map showed last. It does so once, when the map opens.</summary>
 public sealed class LevelMapFlowState(ISavingService saving, IExperienceService experience) : IMapState, IInitializable
 {
     public const string Package = "levelMapSavedLevel";

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>The 3D scene of the level map, rendered into the texture that its screen shows.</summary>
+/// <summary>The 3D scene of the level map, rendered into the texture that the level map screen shows.</summary>
 public sealed class LevelMapScene : SceneTemplate
 {
     public const string Name = "LevelMap";

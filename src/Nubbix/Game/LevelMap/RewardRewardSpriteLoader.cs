@@ -24,7 +24,7 @@ public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, Cont
         return sprite;
     }
 
-    /// <summary>Sort key, lowest is best: rewards sold for coins, then those sold for a video, then those not in the shop.</summary>
+    /// <summary>Sort key, lowest is best: rewards sold for coins, then those earned by watching an advert, then those not in the shop.</summary>
     private int Rank(LevelReward reward)
     {
         var price = reward switch

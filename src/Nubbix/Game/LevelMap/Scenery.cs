@@ -71,7 +71,7 @@ internal static class Scenery
     private static bool IsOnWay(Vector2 step, Vector2 place, float room) =>
         MathF.Abs(place.X - step.X) < 0.5f + room && place.Y - step.Y is > -1.1f and < 1.1f;
 
-    /// <summary>Whether a model at this place would hide a sign or friend, or be hidden by it.</summary>
+    /// <summary>Whether a model at <paramref name="place"/> would overlap the sign or friend at <paramref name="view"/> on screen.</summary>
     private static bool Hides(Vector2 place, Vector2 view, float room) =>
         MathF.Abs(place.X - view.X) < 0.42f + room && place.Y - view.Y > -1.4f && place.Y - view.Y < 0.3f + 3 * room;
 }

@@ -10,7 +10,7 @@ public sealed class Timeskip(IPropertiesService properties, ITutorialService tut
 {
     public override Task Execute()
     {
-        // whole seconds only
+        // round the skipped time down to whole seconds
         var span = TimeSpan.FromSeconds(Math.Truncate((float)remoteConfig.GetValue("timeskipMinutes").DoubleValue * 60));
         var isEnergyOnly = IsEnergyOnly();
         foreach (var modifier in properties.PropertiesModifiers)

@@ -11,7 +11,7 @@ public sealed class CleaningPropertiesImpactManager(
 {
     private ApplyPropertiesModifications _applyCommand = null!;
 
-    /// <summary>The listener is never removed, so that a spot that comes off while the scene closes still counts.</summary>
+    /// <summary>Subscribes to the end of each tweezer pull. It never unsubscribes, so that a dirt spot that comes off while the scene closes still counts.</summary>
     public void Initialize()
     {
         _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").ParseList<PropertyModificationData>());

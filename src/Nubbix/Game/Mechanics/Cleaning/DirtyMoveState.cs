@@ -26,7 +26,7 @@ public sealed class DirtyMoveState(
     private void OnPointerDown(InputPointer pointer)
     {
         var ray = camera.ScreenRay(pointer.Position);
-        // claim a press on any dirt spot, even one that isn't held, so that the press doesn't squish the pet
+        // claim a press on any dirt spot, even one that the tweezers don't hold, so that the press doesn't squish the pet
         if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || !IsOnTool(ray))
             return;
         machine.InvokeStartCleaning(Follow(pointer));

@@ -15,7 +15,7 @@ public sealed class Dough
     /// </summary>
     private const float Fullness = 1.8f;
 
-    /// <summary>Minimum grab height used for leaning, in mesh units: a lower grab leans the body as if it were this high.</summary>
+    /// <summary>In mesh units above the floor. A grab below this height leans the body as if it were at this height.</summary>
     private const float LowestWaist = 2.8f;
 
     private readonly Vector3[] _rest, _positions;

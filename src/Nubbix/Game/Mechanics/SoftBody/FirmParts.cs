@@ -35,7 +35,7 @@ internal sealed class FirmParts
 
     public ReadOnlySpan<Part> All => _parts;
 
-    /// <summary>Minimum pull radius for a held vertex. Pulling a part must move the skin around it too, or the part would sink into the body.</summary>
+    /// <summary>Minimum pull radius for a held vertex. Pulling a rigid part must also move the skin around it, or the part would sink into the body.</summary>
     public float MinReach(int held)
     {
         var reach = 0f;

@@ -79,7 +79,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
     /// <summary>How directly an offset points into the body, from 0 to 1.</summary>
     private float Inwardness(Vector3 displacement) => displacement == Vector3.Zero ? 0 : Math.Max(0, -Vector3.Dot(Vector3.Normalize(displacement), facing));
 
-    /// <summary>Soft clamp of an offset's length: unchanged up to the first limit, then approaching the second.</summary>
+    /// <summary>Soft clamp of an offset's length: unchanged up to <paramref name="linear"/>, then approaching <paramref name="max"/>.</summary>
     private static Vector3 SoftClamp(Vector3 displacement, float linear, float max)
     {
         var (length, more) = (displacement.Length(), max - linear);

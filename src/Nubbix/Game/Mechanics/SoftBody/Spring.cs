@@ -23,7 +23,7 @@ public struct Spring(float quickness, float swingsPerSecond, float damping)
         Velocity = (Velocity - quickness * rush * seconds) * decay;
     }
 
-    /// <summary>Sets the value at once. The new velocity is the average of the old one and that of this jump, limited to MaxSpeed.</summary>
+    /// <summary>Jumps to the goal. The new velocity is the average of the old one and the jump's (offset / seconds), limited to MaxSpeed.</summary>
     public void Jump(Vector3 goal, float seconds)
     {
         var speed = Vector3.Lerp(Velocity, (goal - Value) / seconds, 0.5f);

@@ -19,7 +19,7 @@ public sealed class ManualSquishingPropertiesImpactManager(
 
     private bool IsTutorialDone => tutorialService.IsStepCompleted(TutorialStep.Squishing);
 
-    /// <summary>The listeners are never removed, so that a squish still counts if the scene closes during it.</summary>
+    /// <summary>Subscribes to the squishing events. It never unsubscribes, so that a squish still counts if the scene closes during it.</summary>
     public void Initialize()
     {
         (_impact, _firstImpact) = (Read("squishingByActionImpact"), Read("tutorialSquishingByActionImpact"));

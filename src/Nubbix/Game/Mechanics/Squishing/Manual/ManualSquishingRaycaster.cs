@@ -32,7 +32,7 @@ public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
         var rise = Rise * Math.Max(0, facing.Z) * Math.Max(0, pull.Length() - 1.6f * MathF.Abs(Vector3.Dot(pull, facing)));
         return At(skin.Point + rise * Vector3.UnitZ) - skin.Point - (Posed(vertex) - skin.Posed);
 
-        // intersect the ray with the point's z plane, so that dragging doesn't change the depth
+        // intersect the ray with the plane of constant z through the given point, so that dragging doesn't change the depth
         Vector3 At(Vector3 place) => finger.At(finger.ToPlane(place, Vector3.UnitZ) ?? 0);
     }
 

@@ -31,7 +31,7 @@ public sealed class BubblesPopInputProcessor(
     {
         if (!_isArmed || !Under(pointer).Any())
             return;
-        // remember the press even if the soap has already claimed the pointer, because without a drag it still counts as a tap
+        // remember the press even if the soap has already claimed the pointer: a press that ends without a drag is a tap, which pops bubbles
         input.Claim(pointer.Id, this);
         _press = (pointer.Id, pointer.Position);
     }
