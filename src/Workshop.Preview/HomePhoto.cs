@@ -1,8 +1,8 @@
 namespace Workshop.Preview;
 
 /// <summary>
-/// Takes a screenshot of the game some seconds after running setup commands (see HomeStudio.Do). Two more commands: "pull" drags a cheek, "debug" shows the debug
-/// panel.
+/// Takes a screenshot of the game some seconds after running setup commands (see HomeStudio.Do). It also accepts "pull", which drags the pet's cheek, and "debug",
+/// which shows the debug panel.
 /// </summary>
 internal static class HomePhoto
 {

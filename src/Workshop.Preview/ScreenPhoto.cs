@@ -13,12 +13,12 @@ internal static class ScreenPhoto
     /// <summary>Setup commands that make the pet look as if it had been cared for over several days.</summary>
     private static readonly string[] HealthyPet = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
 
-    /// <summary>Clicks that record a short video: start recording, pause, open the result.</summary>
+    /// <summary>Clicks on the video recording screen that make a short video of the pet: start recording, pause, open the result.</summary>
     private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];
 
     /// <summary>
-    /// Opens the screen and waits 7 seconds, because some screens animate in gradually. A screen that closes sooner is shown as it was before closing. Commands
-    /// that are clicks or swipes (<see cref="Stroke"/>) run after the screen opens; the command "tabs" adds the tab bar.
+    /// Opens the screen and waits 7 seconds, because some screens animate in gradually. If the screen closes sooner, returns a screenshot from shortly before it
+    /// closed. Commands that are clicks or swipes (<see cref="Stroke"/>) run after the screen opens; the command "tabs" adds the tab bar.
     /// </summary>
     public static Photo Take(string name, params string[] commands)
     {

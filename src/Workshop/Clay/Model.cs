@@ -14,7 +14,7 @@ public sealed record Lump(Shape Shape, Vector3 Cell)
     /// <summary>The colour of the flat face left by <see cref="Half"/>; null uses the shape's own colour.</summary>
     public Vector4? Inside { get; init; }
 
-    /// <summary>Returns the half on one side (1 or -1) of the plane x = 0.</summary>
+    /// <summary>Cuts the lump at x = 0 and returns the half at positive x (side 1) or negative x (side -1).</summary>
     public Lump Half(int side)
     {
         var everywhere = new Box(new Vector3(float.MinValue), new Vector3(float.MaxValue));
@@ -78,7 +78,7 @@ public sealed record Model(params IReadOnlyList<Part> Parts)
     /// <summary>Range of the ambient occlusion, in model units.</summary>
     public float OcclusionReach { get; init; } = 1;
 
-    /// <summary>Returns the half on one side (1 or -1) of the plane x = 0.</summary>
+    /// <summary>Cuts the model at x = 0 and returns the half at positive x (side 1) or negative x (side -1).</summary>
     public Model Half(int side) => this with
     {
         Parts = [.. Parts

@@ -2,7 +2,7 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
 
-/// <summary>Pictures used in recorded videos.</summary>
+/// <summary>Pictures used in the videos that the player records of the pet.</summary>
 public static class Films
 {
     /// <summary>The game's name, shown as a watermark in the corner of every video.</summary>

@@ -44,7 +44,7 @@ public static class Foils
         }),
     ];
 
-    /// <summary>A tileable crinkle texture: flat facets, each with a random colour that encodes its tilt.</summary>
+    /// <summary>A tileable crinkle texture: flat facets, each with a random tilt stored as its colour.</summary>
     private static SKImage Crinkle()
     {
         const int size = 256, cells = 8;

@@ -6,8 +6,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Bubbles;
 
 /// <summary>
-/// The ten bubbles of the board, one unit wide and centred on the origin. Each has its own face, so they differ in more than colour. Nothing sticks out of the
-/// round outline, because they are packed tightly. The game uses baked pictures of them.
+/// The ten kinds of bubble in the bubble game, one unit wide and centred on the origin. Each has its own face, so they differ in more than colour. Nothing sticks
+/// out of the round outline, because they are packed tightly. The game uses baked pictures of them.
 /// </summary>
 internal static class Bubble
 {

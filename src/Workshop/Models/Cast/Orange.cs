@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>The orange friend: a round fruit with one leaf.</summary>
+/// <summary>The friend shaped like an orange: a round fruit with one leaf.</summary>
 public static class Orange
 {
     private static readonly Vector4 Peel = Colour(0xFF8A1F), Pit = Colour(0xF07A18);

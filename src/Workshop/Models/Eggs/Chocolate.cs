@@ -12,7 +12,7 @@ public static class Chocolate
 {
     private const float Thickness = 0.34f;
 
-    /// <summary>The groove pattern's frequencies, in radians of phase: <c>Around</c> is per radian around the egg, <c>Up</c> per unit of height.</summary>
+    /// <summary>The groove pattern's frequencies: its phase advances by <c>Around</c> radians per radian around the egg, and by <c>Up</c> radians per unit of height.</summary>
     private const float Around = 4, Up = 1.7f;
 
     /// <summary>Beyond this distance above or below the centre, the shell is a single end cap.</summary>

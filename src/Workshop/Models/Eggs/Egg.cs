@@ -4,7 +4,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Eggs;
 
-/// <summary>A chocolate egg in foil. All kinds of egg share one mesh, whose vertex colours encode the coordinates in each kind's foil texture.</summary>
+/// <summary>A chocolate egg in foil. All kinds of egg share one mesh; its vertex colours are not shown, but give each vertex's position in the foil texture.</summary>
 public static class Egg
 {
     /// <summary>Half the size of the large egg, which is centred on the origin.</summary>

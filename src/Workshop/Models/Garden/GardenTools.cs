@@ -13,7 +13,7 @@ public static class GardenTools
         new Lump(Block(At(0, 0.95f, 0), At(0.72f, 0.95f, 0.2f), 0.14f, Colour(0xFFF3DC)), 0.06f),
         new Lump(Block(At(0, 1.72f, 0), At(0.76f, 0.2f, 0.23f), 0.1f, Coral), 0.05f),
         new Lump(Block(At(0, 0.2f, 0), At(0.75f, 0.2f, 0.22f), 0.1f, Coral), 0.05f),
-        // the sprout on its label
+        // the sprout pictured on the seed packet
         new Lump(Capsule(At(0, 0.62f, 0.22f), At(0, 1.05f, 0.22f), 0.06f, Leaf), 0.035f),
         new Lump(SmallLeaf(Leaf).Turn(z: -58).Move(0.04f, 0.98f, 0.22f), 0.035f),
         new Lump(SmallLeaf(Plant.Fresh).Turn(z: 58).Move(-0.04f, 0.98f, 0.22f), 0.035f)) { Gloss = 0.35f }) { OcclusionReach = 0.5f });

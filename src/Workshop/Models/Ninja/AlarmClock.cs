@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Ninja;
 
-/// <summary>The alarm clock that slows time. Objects with a face are not cut in half, so it bursts into its components instead.</summary>
+/// <summary>The alarm clock that slows time in the slicing game. Objects with a face are never cut in half, so when hit it bursts into its components.</summary>
 public static class AlarmClock
 {
     private static readonly Vector4 Gold = Colour(0xFFC02B), Dark = Colour(0xD98A12);

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Ninja;
 
-/// <summary>The hazard that the player must not cut, and the only dark object. When hit, it bursts into a cloud and flying thorns.</summary>
+/// <summary>The slicing game's hazard, which the player must not cut, and its only dark object. When hit, it bursts into a cloud and flying thorns.</summary>
 public static class Burr
 {
     private const int Thorns = 34, Shot = 8;

@@ -17,7 +17,7 @@ public static class Dojo
 
     public static readonly ModelRecipe Hall = new("ninja/hall", () =>
     {
-        // the rim hides the coarse edge of the hole
+        // the part "Rim" hides the coarsely meshed edge of this hole in the wall
         var hole = Capsule(At(0, WindowHeight, -3), At(0, WindowHeight, 3), WindowRadius, Colour(0x6E5FD0));
         var wall = Block(At(0, 0.5f, -0.3f), At(4.6f, 7.5f, 0.3f), 0.05f, White).Paint((point, _) => Vector4.Lerp(Colour(0x8A74E0), Colour(0x6E5FD0), Ramp(-4, 4, point.Y)));
         var sky = Block(At(0, 1, -2.2f), At(4.5f, 4.5f, 0.2f), 0.05f, White).Paint((point, _) => Vector4.Lerp(Colour(0xFFD071), Colour(0xFF7E78), Ramp(-0.5f, 3.6f, point.Y)));

@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Models of the presents that appear on their own. Unlike <see cref="GiftBox"/>, which sleeps, these boxes have open eyes.</summary>
+/// <summary>Models of the presents that appear without the player asking for them. Unlike <see cref="GiftBox"/>, which has a sleeping face, these boxes have open eyes.</summary>
 public static class Presents
 {
     private static readonly Vector4 Ribbon = Colour(0xFFD34D);
@@ -15,7 +15,7 @@ public static class Presents
     public static readonly ModelRecipe Balloon = new("props/balloon", () => new Model([.. Celebration.Balloon(0xFF6F91).Parts,
         new Part("String", new Lump(Capsule(At(0, -0.03f, 0), At(0, -0.8f, 0), 0.035f, White), At(0.02f, 0.06f, 0.02f)))]) { OcclusionReach = 0.4f });
 
-    /// <summary>The flying present. It is 1.6 units wide and stands on y = 0.</summary>
+    /// <summary>The present that hangs from the balloon. It is 1.6 units wide and stands on y = 0.</summary>
     public static readonly ModelRecipe Flying = new("props/present", () => Awake(0x7C5CF0, 0x9B80FF));
 
     public static Model Awake(uint paper, uint lid)

@@ -16,7 +16,7 @@ public static class Quilt
         new Part("Hem", new Lump(Block(At(0, -0.16f, 0), At(3.76f, 0.12f, 7.76f), 0.12f, Colour(0xFF7866)), At(0.2f, 0.05f, 0.2f))) { Gloss = 0.1f },
         new Part("Stitches", [.. Stitches()]) { Gloss = 0.1f }) { OcclusionReach = 0.3f });
 
-    /// <summary>A dot that marks a patch on the route.</summary>
+    /// <summary>A dot that marks a patch on the snake's planned path.</summary>
     public static readonly ModelRecipe Dot = new("snake/dot", () => new Model(
         new Part("Dot", 0.035f, Ball(At(0, 0.03f, 0), At(0.18f, 0.1f, 0.18f), Colour(0x8A66F2))) { Gloss = 0.5f }) { OcclusionReach = 0.25f });
 

@@ -5,8 +5,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Stairs;
 
 /// <summary>
-/// One step: a biscuit with icing dripping down its front. Its three lanes are 0.73 units apart, and its top is at y = 0.15. The vertex colour is a mask (red =
-/// icing), so that one material change recolours the whole staircase.
+/// One step of the stairs game: a biscuit with icing dripping down its front. Its three lanes are 0.73 units apart, and its top is at y = 0.15. The vertex colour
+/// is a mask (red = icing), so that one material change recolours the whole staircase.
 /// </summary>
 public static class Step
 {

@@ -38,7 +38,7 @@ public static class NightWatch
             .Move(x, y, 0.7f * MathF.Sqrt(1 - x * x / 0.67f - (y - 0.55f) * (y - 0.55f) / 0.865f));
     });
 
-    /// <summary>Crescent moons that glow slightly in the dark.</summary>
+    /// <summary>Brows shaped like crescent moons, which glow slightly in the dark.</summary>
     public static readonly IReadOnlyList<ModelRecipe> Moon = Item.Brows("moon", () => new Part("Brow",
         new Lump(Rope(Colour(0xFFD34A), new(-0.43f, -0.08f, 0.02f, 0.025f), new(-0.26f, 0.06f, 0.06f, 0.09f), new(0, 0.13f, 0.08f, 0.135f), new(0.26f, 0.06f, 0.06f, 0.09f), new(0.43f, -0.08f, 0.02f, 0.025f)), 0.03f),
         new Lump(Effects.StarShape(White).Scale(0.2f).Turn(z: 20).Move(0.36f, 0.24f, 0.02f), 0.018f)) { Gloss = 0.5f, Glow = 0.35f });

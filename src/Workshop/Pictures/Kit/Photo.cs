@@ -9,7 +9,7 @@ public sealed record Photo(Func<Model> Model, int Size)
 {
     private const int ShadowMapSize = 700;
 
-    /// <summary>The model's rotation in degrees: the x component turns it to its left, y leans it towards the camera, z tips it to the right.</summary>
+    /// <summary>The model's rotation in degrees: the x component turns the model to its own left, y leans it towards the camera, z tips it to the viewer's right.</summary>
     public Vector3 Turn { get; init; } = new(0, 14, 0);
 
     /// <summary>The empty margin on each side, as a fraction of the picture.</summary>

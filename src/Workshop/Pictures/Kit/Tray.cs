@@ -6,7 +6,7 @@ namespace Workshop.Pictures.Kit;
 /// <summary>A canvas on which flat clay shapes are layered to make a 2D picture.</summary>
 public sealed class Tray : IDisposable
 {
-    /// <summary>Pictures are drawn this many times larger and scaled down, for smooth edges.</summary>
+    /// <summary>For smooth edges, pictures are drawn this many times larger, then scaled down.</summary>
     private const int Supersampling = 2;
 
     private const int TexelsPerUnit = 2;
