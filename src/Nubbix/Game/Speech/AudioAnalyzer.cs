@@ -29,7 +29,7 @@ public sealed class AudioAnalyzer : ITickable
     private bool _isAnalyze;
     private long _heard;
 
-    // _flatness is the noise floor's spectral flatness; the other two are collected over each half second, and replace the noise floor's values if that half second is quieter
+    // _flatness is the noise floor's spectral flatness. The other two are collected over each half second; if it is quieter than the noise floor, they set NoiseLevel and _flatness
     private float _flatness, _energySum, _leastFlatness;
     private int _noiseSampleCounter;
 

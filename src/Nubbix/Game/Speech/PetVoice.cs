@@ -6,7 +6,7 @@ public static class PetVoice
     /// <summary>The peak level (0 to 1) that speech is normalized to, and the gain limit for very quiet input.</summary>
     private const float Loudness = 0.8f, LargestGain = 20;
 
-    /// <summary>The maximum gain for a video's sound track. It is less than LargestGain, so that the noise in pauses stays inaudible.</summary>
+    /// <summary>The maximum gain for the sound of a video that the player records. It is less than LargestGain, so that the noise in pauses stays inaudible.</summary>
     private const float LargestGainOfFilms = 4;
 
     /// <summary>Converts a phrase on a worker thread. Returns null if it contains no speech.</summary>

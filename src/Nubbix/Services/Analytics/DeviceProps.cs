@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>The device properties sent to the services. They contain no name or hardware id.</summary>
+/// <summary>The device properties sent to the analytics, purchase reporting and remote config servers. They contain no name or hardware id.</summary>
 public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits, Log log)
 {
     private const string IdKey = "DP_IDS/IDFM";

@@ -10,7 +10,7 @@ namespace Nubbix.Services.Analytics;
 /// </summary>
 public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps, UserProps userProps, IWeb web, Lifetime life, Clock clock, Log log)
 {
-    /// <summary>Total seconds by which all services together may delay startup.</summary>
+    /// <summary>Total seconds by which the requests of this SDK and its modules may delay startup.</summary>
     private const double StartupBudgetSeconds = 2;
 
     private TimeSpan _start;

@@ -4,8 +4,8 @@ namespace Nubbix.Game.Services.GameTasks;
 public abstract class GameTask
 {
     /// <summary>
-    /// Upper limit of TargetCount, higher than any score that a task is configured to ask for. It also limits presents, which can hold TargetCount items to help
-    /// with a task.
+    /// Upper limit of TargetCount, higher than any configured target score. It also caps the size of a present, since a present may hold TargetCount foods or soaps
+    /// to help with a task.
     /// </summary>
     public const int LargestTarget = 1000;
 

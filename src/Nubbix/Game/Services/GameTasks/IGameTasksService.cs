@@ -38,6 +38,6 @@ public interface IGameTasksService
     /// <summary>Returns the number of unclaimed rewards.</summary>
     int CountRewards();
 
-    /// <summary>Logs the action and sends it to analytics.</summary>
+    /// <summary>Logs what happened to the tasks, such as "claimed", and sends it to analytics.</summary>
     void TrackTaskEvent(string action, GameTask? task = null);
 }

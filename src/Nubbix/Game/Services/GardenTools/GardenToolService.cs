@@ -54,7 +54,7 @@ public sealed class GardenToolService(IRemoteConfigService remoteConfig, ISaving
             record.Refill(clock.UtcNow);
     }
 
-    /// <summary>Applies the config to a saved record. It may make a tool unlimited, but never lowers its amount.</summary>
+    /// <summary>Copies a tool's configured behaviour to its saved record. The saved amount is kept, unless the config makes the tool unlimited.</summary>
     private static void Tune(GardenToolRecord record, GardenToolRecord tool)
     {
         (record.IsWithProgress, record.IsRestorable) = (tool.IsWithProgress, tool.IsRestorable);

@@ -21,7 +21,7 @@ public sealed class LevelsRewardsService(
     public Task Bootstrap()
     {
         _lastLevel = saving.GetPackage(LastLevelKey, 0);
-        // a negative last rewarded level is corrupt; resetting it to 0 would grant every level's rewards again
+        // a negative last rewarded level is corrupt; use the player's level instead, because 0 would grant every level's rewards again
         if (_lastLevel.Item < 0)
             _lastLevel.Item = experience.Level;
         Rewards = [.. remoteConfig.GetValue("levelsRewards").ParseList<LevelRewardsConfig>().Select(RewardsOf)];

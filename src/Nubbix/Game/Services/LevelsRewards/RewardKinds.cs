@@ -79,7 +79,7 @@ public class CustomizationLevelReward : LevelReward
     }
 }
 
-/// <summary>A wardrobe item whose reward card asks the player to watch a video.</summary>
+/// <summary>A wardrobe item whose reward card asks the player to watch a video ad.</summary>
 public sealed class PremiumCustomizationLevelReward : CustomizationLevelReward
 {
     public override RewardType Type => RewardType.PremiumCustomization;

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.LootBoxes.Opening;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>Describes an egg type: its asset paths, its opening strategy and the model that tumbles off it when it appears (CustomPrefab).</summary>
+/// <summary>Describes an egg type: its asset paths, its opening strategy and the model (CustomPrefab) that tumbles off the egg when the egg appears.</summary>
 public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStrategy, string CustomPrefab)
 {
     private string Name => Type.ToString().ToLowerInvariant();

@@ -17,7 +17,7 @@ public interface ILootBoxService
     void AddLootBox(LootBoxType type, int count);
     void RemoveLootBox(LootBoxType type);
 
-    /// <summary>Removes a box and queues its rewards in one step, so a save has either the box or the rewards.</summary>
+    /// <summary>Removes an egg and queues its rewards in one step, so a save has either the egg or the rewards.</summary>
     Task OpenLootBox(LootBoxType type);
 
     int GetLootBoxesCount();
@@ -83,7 +83,7 @@ public sealed class LootBoxService(
     {
         if (Find(type) is null || GetLootBoxConfigByType(type) is not { } config)
             return;
-        // remove the box first, because queueing the rewards saves at once
+        // remove the egg first, because queueing the rewards saves at once
         RemoveLootBox(type);
         try
         {

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>Fired when the player has earned an egg by watching a video.</summary>
+/// <summary>Fired when the player has earned an egg by watching a video ad.</summary>
 public readonly record struct RandomEggAdsReward;
 
 /// <summary>Grants a few eggs a day for rewarded videos. All screens that offer them share one limit.</summary>

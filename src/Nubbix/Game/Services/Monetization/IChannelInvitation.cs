@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>Invites the player to the pet's video channel after a mini game or the last egg, as soon as the player is idle.</summary>
+/// <summary>Invites the player to the pet's video channel when they are next idle after playing a mini game or opening their last egg.</summary>
 public interface IChannelInvitation
 {
     void FollowPlay();

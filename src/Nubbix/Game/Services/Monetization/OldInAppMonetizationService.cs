@@ -19,7 +19,7 @@ public interface ITutorialCompletedListener
     void HandleTutorialCompleted();
 }
 
-/// <summary>An alternative to the offer engine, which no installer binds: it only passes events on, and each presenter decides for itself.</summary>
+/// <summary>An unused alternative to InAppMonetizationService. It only forwards game events to the offer presenters, and each decides whether to show its offer.</summary>
 public sealed class OldInAppMonetizationService(SignalBus signals, IReadOnlyList<IOfferPresenter> presenters)
 {
     public void Bootstrap()

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>A change in percent of the property's range.</summary>
+/// <summary>A change to one of the pet's needs. Impact is in percent of the need's range.</summary>
 public readonly record struct PropertyModificationData(PropertyType Type, float Impact);
 
 /// <summary>The minimum level of a property, in percent, that an action requires.</summary>

@@ -8,7 +8,7 @@ namespace Nubbix.Game.Vivarok.Clips;
 /// <summary>The pet's action clips and their transitions. An action overrides the whole body and face, and fades out from its last pose.</summary>
 public static class Actions
 {
-    /// <summary>Lengths in seconds: Chews of the whole chewing sound, Bite of one of its four bites.</summary>
+    /// <summary>Lengths in seconds. "Chews" is the length of the whole chewing sound, and "Bite" that of one of its four bites.</summary>
     private const float Chews = 1.44f, Bite = Chews / 4;
 
     public static IReadOnlyList<Movement> All { get; } =

@@ -15,7 +15,7 @@ public sealed class MovementEffects(Content content) : Component
     /// <summary>Probability that a tear comes with a sobbing sound; a sob for every tear would be annoying.</summary>
     private const float SobChance = 0.1f;
 
-    /// <summary>Positions of the pop-up signs, to the upper right of the pet's head on screen.</summary>
+    /// <summary>Positions of the thought bubbles and refusal symbols, to the upper right of the pet's head on screen.</summary>
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -122,7 +122,7 @@ public sealed class MovementEffects(Content content) : Component
             Waits.Forget(PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f, PromptPriority.Thought));
     }
 
-    /// <summary>Shows a sign for the given seconds, or until something with a higher priority needs the player's attention.</summary>
+    /// <summary>Shows a thought bubble or symbol for the given seconds, or until something with a higher priority needs the player's attention.</summary>
     private async Task PopUp(Node sign, Vector3 place, float seconds, PromptPriority priority)
     {
         var size = sign.Scale;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>Factories for the particle effects and signs around the pet.</summary>
+/// <summary>Factories for the particle effects, thought bubbles and pop-up symbols around the pet.</summary>
 public static class PetEffects
 {
     public static Node Crumbs(Content content) => Particles(content, "crumb", mesh => new ParticleSystem
@@ -35,7 +35,7 @@ public static class PetEffects
         Gravity = new Vector3(0, -9, 0), SizeOverLife = Pop,
     });
 
-    /// <summary>The letters that rise with each breath of the sleeping pet.</summary>
+    /// <summary>The letters that float up with each breath of the sleeping pet.</summary>
     public static Node SleepLetters(Content content) => Particles(content, "sleep-letter", mesh => new ParticleSystem
     {
         Mesh = mesh, Burst = 1, Rate = 0.9f, Duration = 2.4f, Life = 3.4f, Size = (0.7f, 1.1f), Speed = (0.9f, 1.1f), Cone = 12, Angle = (-12, 12), SizeOverLife = Pop,

@@ -27,7 +27,7 @@ public sealed class SkinPatch
     /// <summary>The rotation that points +Z along the patch's normal in the rest pose.</summary>
     public Quaternion Outwards { get; }
 
-    /// <summary>The vertex nearest to the requested position.</summary>
+    /// <summary>Index of the skin vertex nearest to the position given to the constructor.</summary>
     public int Vertex { get; }
 
     public (Vector3 Offset, Quaternion Rotation) Follow()

@@ -13,12 +13,12 @@ public sealed class UnlockNewCustomizationTask : InGameEventTask<NewCustomizatio
         _customization = container.Resolve<ICustomizationService>();
     }
 
-    /// <summary>Possible only while some item is still locked.</summary>
+    /// <summary>The task is possible only while there is a wardrobe item that the player doesn't own yet.</summary>
     public override bool TryInitializeProperties(Random random) =>
         _customization.ActualItemsSetConfig.Items.Any(item => !_customization.IsItemOwned(item) && _customization.ActualAccessSetConfig.Find(item.Id) is not null);
 }
 
-/// <summary>Tutorial task: equip the first wardrobe item.</summary>
+/// <summary>Tutorial task: equip the wardrobe item that the player gets in the tutorial.</summary>
 [Saved("DressUpTutorialItemTask")]
 public sealed class DressUpTutorialItemTask : InGameEventTask<CustomizationItemDressedEvent>, ITutorialGameTask, ICustomizationTask
 {

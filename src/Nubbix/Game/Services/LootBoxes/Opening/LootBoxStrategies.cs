@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>Defines the contents of one type of box.</summary>
+/// <summary>Defines the contents of one type of loot box.</summary>
 public interface ILootBoxStrategy
 {
     /// <summary>Queues the box's rewards. It doesn't remove the box.</summary>
@@ -31,7 +31,7 @@ public sealed class ColorsLootBoxStrategy() : AllRewardLootBoxStrategy(Customiza
 
 public sealed class NosesAndEyesLootBoxStrategy() : AllRewardLootBoxStrategy(CustomizationType.Nose, CustomizationType.Eyes);
 
-/// <summary>The tutorial egg always contains the first wardrobe item.</summary>
+/// <summary>The tutorial egg always contains one fixed wardrobe item.</summary>
 public sealed class TutorialLootBoxStrategy : ILootBoxStrategy
 {
     public IReadOnlyList<CustomizationType> CustomizationTypes => [];

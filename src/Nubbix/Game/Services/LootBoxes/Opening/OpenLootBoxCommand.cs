@@ -2,7 +2,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>Queues a box's rewards: at most one from each provider, and at least one in total.</summary>
+/// <summary>Queues a loot box's rewards: at most one from each reward provider, and at least one in total.</summary>
 public sealed class OpenLootBoxCommand(ILevelsRewardsService levelsRewards) : Command
 {
     /// <summary>Maximum number of attempts to roll at least one reward. Reaching it means that the rarity probabilities are misconfigured.</summary>

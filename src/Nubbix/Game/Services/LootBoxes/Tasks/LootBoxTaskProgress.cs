@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>Counts towards a target. Reaching it makes a box claimable, and claiming starts a cooldown.</summary>
+/// <summary>Counts towards a target. Reaching it makes a loot box claimable, and claiming starts a cooldown.</summary>
 [Saved("LootBoxTaskProgress")]
 public sealed class LootBoxTaskProgress
 {

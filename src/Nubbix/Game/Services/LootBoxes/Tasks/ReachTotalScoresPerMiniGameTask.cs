@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>Awards a box per mini game for reaching a total score over any number of rounds.</summary>
+/// <summary>Awards a loot box per mini game for reaching a total score over any number of rounds.</summary>
 public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
 {
     private readonly Dictionary<MiniGameType, LootBoxTaskProgress> _progresses;

@@ -4,8 +4,8 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
 /// <summary>
-/// Generates the mud masks for the pet's front; each level adds splashes to the previous one. Alpha is the thickness, visible from 0.5. Red and green hold its
-/// gradient to the right and downwards, which saves the shader extra texture samples.
+/// Generates the mud masks for the pet's front; each mask adds splashes to the one before it. Alpha is the mud's thickness, visible from 0.5. Red and green hold
+/// the thickness gradient to the right and downwards, which saves the shader extra texture samples.
 /// </summary>
 public static class GrimeMasks
 {
