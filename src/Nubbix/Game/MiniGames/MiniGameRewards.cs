@@ -14,8 +14,8 @@ public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(M
     private IReadOnlyList<LevelReward> _gifts = [];
 
     /// <summary>
-    /// Returns the rewards of the highest tier that the score reaches, plus the experience. The tier chosen last time is skipped; if no other is reached, the
-    /// previous choice of rewards is returned again.
+    /// Returns the rewards of the highest tier that the score reaches, plus the experience. The most recently chosen tier is skipped; if the score reaches no other
+    /// tier, the rewards already drawn for that tier are returned again.
     /// </summary>
     public LevelRewards Choose(int score, int experience)
     {

@@ -39,7 +39,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         container.Value(shower.Get<ShowerView>()!);
         container.Single<SoapingManager>();
         container.Single<RubbedSkin>();
-        // bound before the soap, so that the shower claims a press first even when a soap is selected
+        // bound before SoapingInputProcessor, so that the shower claims a press first even when a soap is selected
         container.Single<ShoweringInputProcessor>();
         container.Single<SoapingInputProcessor>();
         container.Single<BubblesPopInputProcessor>([splashes]);

@@ -13,7 +13,7 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The shelf with the player's soaps. It slides away during soaping and showering, and completes the wash.</summary>
+/// <summary>The shelf with the player's soaps. It slides away during soaping and showering. When showering ends, it returns and resets the scene for the next wash.</summary>
 public sealed class WashingUI : DataBindingView
 {
     private const int PageSize = 3, FreeBars = 3;

@@ -9,7 +9,8 @@ public sealed class GardenRewardManager(
     ILevelsRewardsService levelsRewards, IExperienceService experience, IGifts gifts, GardenTuning tuning, Random random, Log log, Waits waits)
 {
     /// <summary>
-    /// The egg's relative probability in the random choice of a reward tier. An egg is possible only if this plus the Weight of all the plant's tiers is below 100.
+    /// An egg's relative probability, on the same scale as a reward tier's Weight. An egg is possible only if EggWeight and the Weights of the plant's tiers total
+    /// less than 100.
     /// </summary>
     private const int EggWeight = 25;
 
@@ -26,7 +27,7 @@ public sealed class GardenRewardManager(
             levelsRewards.EnqueueRewardConfigFromCustomRewards(reward);
     }
 
-    /// <summary>Shows the queued rewards after the dust effect. Harvests in quick succession are shown together.</summary>
+    /// <summary>Waits for the harvest's dust effect, then shows the queued rewards. Harvests in quick succession are shown together.</summary>
     public async Task Present()
     {
         await waits.Delay(0.8);

@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>The animation channels of a tool.</summary>
+/// <summary>The values that a tool's animation clips change.</summary>
 public enum ToolMove { Tilt, Lift, Aside }
 
 /// <summary>A garden tool, which stands on its shelf, follows the pointer or works in a pot.</summary>

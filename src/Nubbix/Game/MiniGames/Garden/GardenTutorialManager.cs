@@ -14,7 +14,7 @@ public sealed class GardenTutorialManager(
 {
     private GardenToolType _step = GardenToolType.NotEquipped;
 
-    /// <summary>The plant that has reached the latest growth stage.</summary>
+    /// <summary>The plant that is furthest along in its growth.</summary>
     private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
 
     public void Initialize()

@@ -59,7 +59,7 @@ public sealed class ToolsDragAndDropController(
     /// <summary>Lets go of the tool without putting it back; the caller takes over.</summary>
     public void Release() => Tool = null;
 
-    /// <summary>Shows the offer for a used-up tool, at most once per press.</summary>
+    /// <summary>Shows the shop offer for a used-up tool, at most once per press.</summary>
     public void ShowOffer(GardenToolView tool)
     {
         if (_refused == tool)

@@ -2,7 +2,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Starts every round with two single notes. Each stops halfway down under the tutorial hand until it is tapped.</summary>
+/// <summary>Starts every round with two notes that fall one at a time. Each stops halfway down under the tutorial hand until it is tapped.</summary>
 public sealed class MusicAndDanceTutorialManager(HelpingHand hand, MusicAndDanceUI notes, MusicAndDanceModeProvider mode, IMiniGameManager game) : IInitializable, ITickable
 {
     private const int Lessons = 2;

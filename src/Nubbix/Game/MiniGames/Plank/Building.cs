@@ -19,7 +19,7 @@ public sealed class Building : Component
     /// <summary>Final world position of the roof's centre, valid even while the tower is still rising.</summary>
     public required Vector3 Place { get; init; }
 
-    /// <summary>The box with a friend in it, on some roofs.</summary>
+    /// <summary>The gift box with a friend in it; null on a roof without one.</summary>
     public BoxSetUp? BoxSetUp { get; init; }
 
     /// <summary>Builds a tower model. Towers on the route get target rings and flowers; background towers get a tree.</summary>
@@ -42,7 +42,7 @@ public sealed class Building : Component
             .Follow(Scene.TimeScale);
     }
 
-    /// <summary>Plays the star effect for a perfect plank.</summary>
+    /// <summary>Plays the star effect for a plank that lands on the roof's centre.</summary>
     public void Sparkle()
     {
         var stars = PetEffects.Stars(_content);

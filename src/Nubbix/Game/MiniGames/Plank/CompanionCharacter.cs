@@ -2,7 +2,7 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A friend that was found in a box and now follows Peppy.</summary>
+/// <summary>A friend that was found in a gift box and now follows Peppy.</summary>
 public sealed class CompanionCharacter(string name, Route route) : Component
 {
     private const float Speed = 14, Size = 2.7f, GrowTime = 1.5f, TurnTime = 0.3f;

@@ -62,7 +62,7 @@ public sealed class MainCharacterController : Component
         _ = _tweens.MoveTo(Node, Node.Position - new Vector3(0, FallDepth, 0), FallTime).Ease(Ease.InQuad).Follow(Pace).OnDone(() => Node.IsActive = false);
     }
 
-    /// <summary>Plays Peppy's jump when a box opens.</summary>
+    /// <summary>Plays Peppy's jump when a gift box opens.</summary>
     public Task OpenBoxAnimation() => Do("BoxOpenJump");
 
     protected override void OnWake()

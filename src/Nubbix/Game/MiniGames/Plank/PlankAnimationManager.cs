@@ -10,7 +10,7 @@ public sealed class PlankAnimationManager(
 {
     private const float TipTime = 0.5f;
 
-    /// <summary>Distance in world units at which Peppy stops in front of a box.</summary>
+    /// <summary>Distance in world units at which Peppy stops in front of a gift box.</summary>
     private const float BoxDistance = 6;
 
     public Task SpawnPeppyAnimation() => peppy.Spawn(spawner.BuildingFirst.Place);
@@ -47,7 +47,7 @@ public sealed class PlankAnimationManager(
         await straps.Instance.RotateStrap(TipTime);
     }
 
-    /// <summary>Peppy stops in front of the box, a friend jumps out, and the two swap places.</summary>
+    /// <summary>Peppy stops in front of the gift box, a friend jumps out, and the two swap places.</summary>
     private async Task OpenBox(BoxSetUp box, Vector3 place, Vector3 direction)
     {
         var before = place - BoxDistance * direction;

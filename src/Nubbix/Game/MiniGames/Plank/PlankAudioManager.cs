@@ -20,7 +20,7 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
 
     public void Stop(PlankMusicType type) => _sources[type].Stop();
 
-    /// <summary>Sets the player's sound switch, which covers both music and effects.</summary>
+    /// <summary>Switches both the music and the effects on or off, as the player has chosen.</summary>
     public void SetMusicStatus(bool status)
     {
         _isMusicActive = status;

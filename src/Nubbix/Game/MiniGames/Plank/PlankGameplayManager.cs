@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Spawns the next roof after each plank, puts a friend's box on some roofs, and ends a stage after a set number of planks.</summary>
+/// <summary>Spawns the next roof after each plank, puts a gift box with a friend on some roofs, and ends a stage after a set number of planks.</summary>
 public sealed class PlankGameplayManager(
     BuildingsSpawner spawner, StrapController straps, PlankSpawnLevelManager levels, CameraController camera, PlankProgressManager progress,
     IMiniGamesService games, IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IRemoteConfigService remoteConfig, ITutorialService tutorial,

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Ends the first round after a few roofs.</summary>
+/// <summary>Ends the player's first round of the plank game after a few roofs.</summary>
 public sealed class TutorialPlankEntersManager : CountingTutorialManager
 {
     public TutorialPlankEntersManager(int entersCount, PlankGameplayManager gameplay, MiniGameModalProcessor modals, Waits waits, TimeScale pace)

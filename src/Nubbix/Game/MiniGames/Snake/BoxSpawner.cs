@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Places the box: the first two times on fixed cells that are easy to reach, then on a random empty cell.</summary>
+/// <summary>Places the gift box that holds the next friend: the first two times on fixed cells that are easy to reach, then on a random empty cell.</summary>
 public sealed class BoxSpawner(Field field, Box box, Random random)
 {
     private int _count;

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.Snake.Rules;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Runs the snake's step loop. Each step calls the rules in order until one handles it.</summary>
+/// <summary>Runs the snake's step loop. Each step calls the rules (IUpdateHandler) in order until one returns true.</summary>
 public sealed class FieldStateUpdater(
     TutorialUpdateHandler tutorial, SelfCollisionUpdateHandler collision, GrowUpdateHandler growth, MoveUpdateHandler move, SnakePathfinding pathfinding, SnakeManager snake,
     IMiniGameManager game, IMiniGamesEventsProvider phases, Clock clock, Waits waits) : IInitializable, IResumeHandler

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Registers the snake game: the player steers a line of friends over a picnic quilt to the box with the next friend.</summary>
+/// <summary>Registers the snake game: the player steers a line of friends over a picnic quilt to the gift box that holds the next friend.</summary>
 public static class SnakeInstaller
 {
     public static void Install(Container container)

@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.Snake;
 /// <summary>The field's size in cells, the seconds per step, and the number of steps that a respawn undoes.</summary>
 public sealed record SnakeParams(GridPosition FieldDimensions, float IterationTime, int RespawnGoBackCount)
 {
-    /// <summary>Whether the values are in range. A smaller field has no room for the first two boxes.</summary>
+    /// <summary>Whether the values are in range. A field below the minimum size has no room for the first two gift boxes.</summary>
     public bool IsPlayable => FieldDimensions is { X: >= 3 and <= 30, Y: >= 5 and <= 30 } && IterationTime is >= 0.1f and <= 5;
 }
 

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Continues a lost round by undoing the last few steps and moving the box.</summary>
+/// <summary>Continues a lost round by undoing the snake's last few steps and moving the gift box to a new cell.</summary>
 public sealed class SnakeRespawnManager(
     SnakeSegmentsManager segments, SnakeManager snake, BoxSpawner boxes, SnakePathfinding pathfinding, IMiniGamesEventsProvider phases) : IInitializable, IRespawnHandler
 {

@@ -28,7 +28,7 @@ public sealed class SnakeSegment(string id) : CellContent
         (Node.Position, Node.Rotation, Node.Scale) = (cell.Node.Position, direction.ToRotation(), new Vector3(Size));
     }
 
-    /// <summary>Scales the segment in as it comes out of the box.</summary>
+    /// <summary>Scales the segment in as it comes out of the gift box.</summary>
     public void Grow()
     {
         Node.Scale = Vector3.Zero;

@@ -2,7 +2,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Animates the field, the first box and the first friend in, then starts the round on a tap.</summary>
+/// <summary>Plays the intro animation, in which the field, the first gift box and the first friend appear, then starts the round on a tap.</summary>
 public sealed class SnakeStartupManager(
     IInputService input, SnakeSegmentsManager segments, Field field, BoxSpawner boxes, IMiniGameManager game, FieldStateUpdater updater, Waits waits) : IInitializable
 {

@@ -3,7 +3,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Lets the snake reach the first box without steering, then stops it until the player taps a cell.</summary>
+/// <summary>Lets the snake reach the first gift box without steering, then stops the snake until the player taps a cell.</summary>
 public sealed class SnakeTutorialManager(
     HelpingHand hand, SnakeUI ui, Camera camera, Field field, SnakeStartupManager start, GrowUpdateHandler growth, SnakePathfinding pathfinding,
     TutorialUpdateHandler stop, Waits waits, TimeScale pace) : IInitializable

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Ends the first round after a few friends.</summary>
+/// <summary>Ends the player's first round of the snake game after a few friends have joined.</summary>
 public sealed class TutorialSnakeScoreManager : CountingTutorialManager
 {
     public TutorialSnakeScoreManager(int score, IMiniGameProgressManager progress, MiniGameModalProcessor modals, Waits waits, TimeScale pace)

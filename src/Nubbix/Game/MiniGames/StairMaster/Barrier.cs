@@ -14,7 +14,7 @@ public sealed class Barrier(string model, StairsEnvironment environment) : Compo
 
     public static string[] Models(bool arePeaks) => [.. arePeaks ? Peaks : Trash];
 
-    /// <summary>Flings the barrier off the stair during a combo.</summary>
+    /// <summary>Flings the barrier off the stair during a combo (a streak of collected stars).</summary>
     public void Destroy()
     {
         _tweens.Spin(Node, 540, FlightTime).Ease(Ease.Linear).Follow(Scene.TimeScale);

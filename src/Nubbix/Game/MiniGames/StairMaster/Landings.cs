@@ -61,7 +61,7 @@ public sealed class Landings(
         }
     }
 
-    /// <summary>Opens the box, hands control to the friend inside and ends the stage.</summary>
+    /// <summary>Opens the stair's gift box, hands control to the friend inside and ends the stage.</summary>
     private async Task MeetFriend(Stair stair)
     {
         mover.Pace.Pause(stair);

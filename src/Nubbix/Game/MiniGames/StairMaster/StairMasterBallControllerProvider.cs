@@ -19,7 +19,7 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
 
     private static readonly string[] Names = [Pet, .. Characters.All.Select(character => character.Name).Where(name => name != Pet)];
 
-    /// <summary>The next friend, hidden in its box until the character lands beside it.</summary>
+    /// <summary>The next friend, hidden in its gift box until the climbing character lands beside the box.</summary>
     private BallController? _next;
 
     public BallController Current { get; private set; } = null!;

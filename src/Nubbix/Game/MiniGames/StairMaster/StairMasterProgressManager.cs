@@ -36,7 +36,7 @@ public sealed class StairMasterProgressManager(
     public int StairCounter { get; private set; }
     public int Stage { get; private set; }
 
-    /// <summary>Number of stairs from the stair that ends the current stage to the stair that spawns now; negative until the former has spawned.</summary>
+    /// <summary>How many stairs the stair that spawns now is above the current stage's last stair; negative until that last stair has spawned.</summary>
     public int StairsSinceStage => StairCounter + StageStairOffset - _stageStairsCount * Stage;
     public bool IsStageStair => StairsSinceStage == 0;
 

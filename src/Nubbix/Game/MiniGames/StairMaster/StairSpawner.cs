@@ -9,7 +9,7 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 /// </summary>
 public sealed record StairBarrierCount(int LvlStair, int AmountOfBarrier, int FrequencyStair, int FrequencyDynamicStair);
 
-/// <summary>Spawns the stairs with their stars, barriers and boxes.</summary>
+/// <summary>Spawns the stairs with their stars, barriers and gift boxes.</summary>
 public sealed class StairSpawner(
     StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random)
     : IInitializable

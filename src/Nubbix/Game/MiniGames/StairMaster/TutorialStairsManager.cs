@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Ends the first round after a few stairs.</summary>
+/// <summary>Ends the player's first round of the stair game after a few stairs.</summary>
 public sealed class TutorialStairsManager : CountingTutorialManager
 {
     public TutorialStairsManager(int stairsCount, StairSpawner spawner, MiniGameModalProcessor modals, Waits waits, TimeScale pace)

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Ends the first round after a few slices.</summary>
+/// <summary>Ends the player's first round of the slicing game after a few slices.</summary>
 public sealed class TutorialSlicingManager : CountingTutorialManager
 {
     public TutorialSlicingManager(int slicesCount, SignalBus signals, MiniGameModalProcessor modals, Waits waits, TimeScale pace)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>How the player gets an item: it is owned from the start, for a watched video, for coins, or as a gift only.</summary>
+/// <summary>How the player gets a wardrobe item: from the start, by watching a video advert, for coins, or only as a gift.</summary>
 public enum CustomizationAccessType { Free, Ads, Coins, LootBox }
 
 public sealed record CustomizationItemAccessConfig(string Id, CustomizationAccessType AccessType, int Amount = 0);

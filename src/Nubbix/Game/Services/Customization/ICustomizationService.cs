@@ -27,7 +27,7 @@ public interface ICustomizationService
     void RemoveItem(BaseCustomizationItemConfig? item);
     void RemoveItem(CustomizationType slot);
 
-    /// <summary>Equips the items of a look that the player owns, and takes off all other items.</summary>
+    /// <summary>Equips those items of a look that the player owns, and takes off all other items.</summary>
     void SelectChest(ChestConfig chest);
 
     bool IsDefaultItemSetForType(CustomizationType slot);
@@ -45,10 +45,10 @@ public interface ICustomizationService
     /// <summary>Finds the first look that contains the item.</summary>
     bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest);
 
-    /// <summary>True if the item is free, or if it costs a video and <paramref name="excludeAds"/> is false.</summary>
+    /// <summary>True if the item is free, or if it is unlocked by a video advert and <paramref name="excludeAds"/> is false.</summary>
     bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds);
 
-    /// <summary>Shows a rewarded video if the item costs one; false if the player didn't watch it.</summary>
+    /// <summary>Shows a video advert if the item requires one; false if the player didn't watch it.</summary>
     Task<bool> TryUnlockItem(BaseCustomizationItemConfig item);
 
     /// <summary>Unlocks any item for a rewarded video, regardless of its access type.</summary>

@@ -79,7 +79,7 @@ public sealed class GroupsSelectionControl : ILevelControl
             : _selectedSlots.Clockwise();
     }
 
-    /// <summary>Extends a short swipe within one slot to the selected slot that it points at, if any.</summary>
+    /// <summary>For a short swipe that stays within one slot, returns the next slot in the swipe's direction if that slot is selected, or else null.</summary>
     private LevelGridSlot? FindNext(LevelGridSlot slot)
     {
         var step = Vector2.Normalize(_lastTouchDelta) * _level.Grid.SlotWidth / 5;

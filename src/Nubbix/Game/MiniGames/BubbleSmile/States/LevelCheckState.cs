@@ -20,7 +20,7 @@ public sealed class LevelCheckState(Level level, PopEffects effects, Waits waits
         return Task.CompletedTask;
     }
 
-    /// <summary>Splits every line in one direction into runs of the same colour.</summary>
+    /// <summary>Follows every line of slots that runs in the given direction, and splits it into runs of one colour.</summary>
     private IEnumerable<List<LevelGridSlot>> GetSequences(OffsetDirection direction, OffsetDirection opposite)
     {
         foreach (var start in Level.Grid.PlayZone.Where(slot => slot.GetNeighbor(opposite) is null))

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
-/// <summary>The hammer that breaks the chocolate. It leans beside the stand until it is needed, and strikes away from the camera.</summary>
+/// <summary>The hammer that breaks an egg's chocolate shell. It leans beside the egg's stand until it is needed, and swings in the direction in which the camera looks.</summary>
 public sealed class Hammer(Model model) : Component
 {
     private const float SwingTime = 0.15f;

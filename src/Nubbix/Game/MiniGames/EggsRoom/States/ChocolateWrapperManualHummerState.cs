@@ -18,7 +18,7 @@ public sealed class ChocolateWrapperManualHummerState(
     /// <summary>During a drag the hammer aims this many world units above the pointer.</summary>
     private const float Y_OFFSET = 0.75f;
 
-    /// <summary>After a release, the egg turns on as far as it would in ReleaseTurnSeconds of dragging. The animation of that turn lasts ReleaseTurnTime seconds.</summary>
+    /// <summary>After a release, the egg keeps turning by the angle that ReleaseTurnSeconds of dragging would give. That turn takes ReleaseTurnTime seconds.</summary>
     private const float ReleaseTurnSeconds = 0.35f, ReleaseTurnTime = 0.2f;
 
     /// <summary>The hammer's hit radius and the egg's radius, in UI units.</summary>

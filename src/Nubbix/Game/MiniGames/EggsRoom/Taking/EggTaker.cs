@@ -19,7 +19,7 @@ public sealed class EggTaker(Node button) : Component
 
     public DroppedEgg? DroppedEgg { get; private set; }
 
-    /// <summary>Raised when an egg is put on the stand and the button appears.</summary>
+    /// <summary>Raised when an egg is put on the stand and the button that opens it appears.</summary>
     public event Action? Taken;
 
     public bool IsButtonAt(Ray ray) => _button.Collider.Cast(ray) is not null;

@@ -5,7 +5,7 @@ public sealed class TileLights(MusicAndDanceMusicPlayer music) : Component
 {
     private const float FlareTime = 0.4f;
 
-    /// <summary>The tile shader. A tile's vertex colour encodes which of the four light colours it starts with.</summary>
+    /// <summary>The tile shader. A tile's vertex colour selects its first light colour: red for _Light0, green for _Light1, blue for _Light2, otherwise _Light3.</summary>
     private static readonly Shader Tiles = new("dance tiles", """
         uniform vec4 _Light0, _Light1, _Light2, _Light3;
         uniform float _Beat, _Flare;

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.Snake.Rules;
 
-/// <summary>Handles a step onto the box: a new friend joins the snake as its head.</summary>
+/// <summary>Handles a step onto the gift box: a new friend joins the snake as its head.</summary>
 public sealed class GrowUpdateHandler(
     SnakeSegmentsManager segments, Field field, BoxSpawner boxes, SnakeAudioManager audio, Onlooker pet, IMiniGameProgressManager progress,
     IAnalyticsService analytics, Waits waits, TimeScale pace) : IUpdateHandler

@@ -8,7 +8,7 @@ public abstract class BaseItemSlicer(StuffItemType type, SlicingManager slicing,
 {
     public void Initialize() => slicing.OnItemHit.AddListener(hit =>
     {
-        // another item's burst may have sliced it already
+        // the item may have been sliced already, because slicing a dangerous or special item also bursts others
         if (hit.Item.Type == type && !hit.Item.IsSliced)
             Slice(hit.Item, hit.Direction);
     });

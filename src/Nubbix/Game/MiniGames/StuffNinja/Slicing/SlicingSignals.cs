@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>Signals a sliced item. IsManual is true for the player's own swipe and false for another item's burst.</summary>
+/// <summary>Signals a sliced item. IsManual is true if the player's swipe sliced it, and false if it burst together with another item.</summary>
 public abstract record BaseItemSlicingSignal(StuffItem Item, bool IsManual);
 
 public sealed record CommonItemSlicingSignal(StuffItem Item, bool IsManual) : BaseItemSlicingSignal(Item, IsManual);
@@ -13,5 +13,5 @@ public sealed record SpecialItemSlicingSignal(StuffItem Item, bool IsManual, int
 
 public sealed record SpecialItemHitSignal(StuffItem Item, int HitsCount);
 
-/// <summary>Signals the first hit on a special item, which starts the ringing and the slow motion.</summary>
+/// <summary>Signals the first hit on a special item (an alarm clock), which starts its ringing and the slow motion.</summary>
 public sealed record SpecialItemStartSignal(StuffItem Item);

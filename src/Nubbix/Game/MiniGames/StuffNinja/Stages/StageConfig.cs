@@ -7,7 +7,7 @@ public sealed record StageConfig(params IReadOnlyList<StageStepData> Steps);
 
 public abstract record StageStepData;
 
-/// <summary>Throws the item with ItemId, or else a random item of one of these types.</summary>
+/// <summary>A step that throws the item with ItemId or, if that is null, a random item of one of the ItemsTypes.</summary>
 public sealed record ThrowStepData(SpawnPoint SpawnPoint, TargetPoint TargetPoint, params IReadOnlyList<StuffItemType> ItemsTypes) : StageStepData
 {
     public string? ItemId { get; init; }

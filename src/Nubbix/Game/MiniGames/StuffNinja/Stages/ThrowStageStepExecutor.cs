@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>Chooses and throws the item for a step. No item repeats until all fitting items have been thrown.</summary>
+/// <summary>Chooses and throws the item for one step of a throw sequence. A randomly chosen item doesn't repeat until all items of the step's types have been thrown.</summary>
 public sealed class ThrowStageStepExecutor(SpawningManager spawning, Random random)
 {
     private readonly HashSet<string> _usedItemsIds = [];
