@@ -27,7 +27,7 @@ internal static class Days
                 report = $"taken {Taken(game.Resolve<IDailyRewardService>())} {Gifts.CountOfEach(game)}";
                 host.Game.Quit();
             }
-            // the first visit gives no reward
+            // don't report this process's first visit: on a new save it gives no reward
             if (!isFirst)
                 Console.WriteLine(report);
         }

@@ -14,7 +14,7 @@ public static class Signals
         SoundRecipe.Once("signal/bell", SoundKind.Effect, () => Tune.Once(0.3, new Line(Bell, "5' . .", 0.6, 0, 1))),
     ];
 
-    /// <summary>A call, a response, then both instruments together.</summary>
+    /// <summary>A call on the whistle, a response on the marimba, then both together.</summary>
     private static float[] NewFriend() => Tune.Once(0.11,
         new Line(Whistle, "1 - 3 - . . . . . 5 - 1' - - - . .", 0.3, 0, 1),
         new Line(Marimba, ". . . . . 3 . 5 . 3 . 5 . 1' . . .", 0.6),

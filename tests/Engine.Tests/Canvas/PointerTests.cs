@@ -79,7 +79,7 @@ public class PointerTests
         host.Click(At(5, 0));
         Assert.Equal(["door"], _clicks);
 
-        // repeated tapping still gets through
+        // the second click of a double click missed the new button, but continued tapping reaches it
         for (var tap = 0; tap < 4; tap++)
         {
             host.Click(At(0, 0));
@@ -128,7 +128,7 @@ public class PointerTests
         host.Run(0.2);
         Assert.True(content.AnchoredPosition.Y > released + 20, "it should keep scrolling by inertia");
 
-        // after overshooting the end, it springs back to the edge
+        // after overshooting its end, the list springs back
         list.Velocity = new Vector2(0, 9000);
         host.Run(4);
         Assert.Equal(1600, content.AnchoredPosition.Y, 1f);

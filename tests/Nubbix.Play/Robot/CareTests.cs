@@ -45,7 +45,7 @@ public class CareTests
         var soap = guide.PlaceOf("Soaps/Blue");
         player.Expect(soap, () => player.ClickUntil(care, "Ready for washing"));
         player.Keep($"{day} 4 in the tub");
-        // a slow game misses parts of a stroke, so rub until the shower cloud appears
+        // a slow game misses parts of a stroke, so rub until the cloud that serves as the shower appears
         Repeat(player, Cloud, () =>
         {
             player.Drag(soap, new Vector2(100, 560));

@@ -107,7 +107,7 @@ public class FirstDayTests
             player.Click(game);
         }
 
-        // don't click again too soon: the card shows a new task by then, and the click would start it
+        // don't click again too soon: after a claim the card shows a new task, which a second click would start
         void Claim(string logText, Vector2 place) => Until(logText, () =>
         {
             player.Click(place);

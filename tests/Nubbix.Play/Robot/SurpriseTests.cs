@@ -21,7 +21,7 @@ public class SurpriseTests
         player.ClickUntil(TakeIt, Gifts);
         TakeGifts(player);
 
-        // the balloon takes a while to arrive
+        // the balloon that carries a present takes a while to arrive
         player.Keep("71 balloon", after: 20);
         player.ClickUntil(HangingPresent, "Practice advert started");
         player.Game.WaitFor("Practice advert ended");
@@ -42,7 +42,7 @@ public class SurpriseTests
         player.Keep("74 an egg for full needs");
         TakeGifts(player);
 
-        // on the feeding screen a side present always has something to offer
+        // on the feeding screen, the present at the screen's side always has something to offer
         player.Click(guide.PlaceOf("Care/Satiety"));
         player.ShowPanel(true);
         player.Click(guide.PlaceOf("Debug panel/Presents/at the side"));

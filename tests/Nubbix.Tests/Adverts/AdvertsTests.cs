@@ -195,7 +195,7 @@ public class AdvertsTests
 
         Assert.Equal(gives, Ask(game, ads => ads.TryShowRewarded("anything")));
         game.Host.Run(1);
-        // an alert says that there is no video, except in the cases where the video did play
+        // an alert says that no video advert is available, unless the advert did play
         Assert.Equal(trouble is "closes twice" or "forgets the reward" ? null : typeof(NoVideoAlert), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current?.GetType());
         Assert.True(game.Host.Listen(1).Max() > 0, "the game stays silent");
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);

@@ -38,7 +38,7 @@ public class CrossPromoTests
         using var game = new PetGame(tuning: Promotions);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
         game.Host.Run(1);
-        // the home scene has already requested one interstitial, which counts too
+        // the home scene has already requested one interstitial, which counts towards the interval between promotions
         Assert.Equal([false, true, false, false, false, true], new[] { "a", "b", "never here", "c", "d", "e" }.Select(placement =>
         {
             bool? isShown = null;

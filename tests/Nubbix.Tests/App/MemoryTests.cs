@@ -34,7 +34,7 @@ public sealed class MemoryTests : IDisposable
         }
         // no lower bound: garbage of earlier tests may be collected late
         Assert.InRange(home[^1], 0, 1.05 * home[1]);
-        // memory away from home may grow by 5% of the memory used at home; 5% of its own, much smaller size wouldn't cover the caches that fill once
+        // the allowed growth away from home is 5% of the memory used at home, as 5% of the much smaller amount used away wouldn't cover caches that fill once
         Assert.InRange(away[^1] - away[1], long.MinValue, 0.05 * home[1]);
         Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB remain allocated");
     }

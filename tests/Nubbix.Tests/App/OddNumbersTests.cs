@@ -53,7 +53,7 @@ public sealed class OddNumbersTests : IDisposable
         Play(FillTask);
     }
 
-    /// <summary>Visits every screen that reads one of the values.</summary>
+    /// <summary>Visits every screen that reads one of the extreme values under test.</summary>
     private void Play(params (string, string)[] tuning)
     {
         using var arcade = new Arcade(folder: _folder.Path, tuning: tuning);

@@ -66,7 +66,7 @@ public abstract class MonthTests(bool hasTabs) : IDisposable
             Assert.InRange(level, 3, 6);
     }
 
-    // two classes, so that both variants run in parallel
+    // one class per home layout, so that the two run in parallel
     public sealed class WithSidePanel() : MonthTests(hasTabs: false);
 
     public sealed class WithTabs() : MonthTests(hasTabs: true);

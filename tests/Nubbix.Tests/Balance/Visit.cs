@@ -188,7 +188,7 @@ internal sealed class Visit : IDisposable
         }
     }
 
-    /// <summary>Accepts what a screen offers for free or for a video; otherwise closes the screen.</summary>
+    /// <summary>Accepts what a screen offers for free or for watching a video advert; otherwise closes the screen.</summary>
     private void Read(Component screen)
     {
         bool Take() => _visitor.Press(screen.Node.GetInChildren<Button>().Where(button => AcceptButtons.Contains(button.Node.Name)));
@@ -338,7 +338,7 @@ internal sealed class Visit : IDisposable
         _visitor.Wait(3);
     }
 
-    /// <summary>By day the player skips the night; in the evening they leave the pet asleep.</summary>
+    /// <summary>During the day's visits the player skips the pet's sleep; at bedtime they leave the pet asleep.</summary>
     private void Sleep()
     {
         if (Game.Machine.CurrentState is SleepState)

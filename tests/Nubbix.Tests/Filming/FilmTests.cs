@@ -362,7 +362,7 @@ public sealed class FilmTests : IDisposable
         return from + 480 < sound.Frames && sound.Samples.Span.Slice(from, 480).ToArray().Max(Math.Abs) > 2000;
     }
 
-    /// <summary>Returns the start and end of each run of times, where runs are separated by more than "gap" seconds.</summary>
+    /// <summary>Groups the times wherever they are at most "gap" seconds apart, and returns each group's first and last time.</summary>
     private static double[] Edges(double[] times, double gap) =>
         [times[0], .. times.Zip(times.Skip(1)).Where(pair => pair.Second - pair.First > gap).SelectMany(pair => new[] { pair.First, pair.Second }), times[^1]];
 }

@@ -294,7 +294,7 @@ public sealed class GardenTests : IDisposable
         foreach (var tool in (GardenToolType[])[GardenToolType.Seeds, GardenToolType.Fertilizer, GardenToolType.WateringCan, GardenToolType.Shovel])
         {
             Assert.Equal(Enum.GetValues<GardenToolType>()[..((int)tool + 1)], gardener.Shelf);
-            // the other pots are hidden and ignore tools
+            // only one pot is shown; the others ignore tools
             gardener.Use(tool, 3);
             Assert.Equal((1, EmptyState), (gardener.Plants.Count(plant => plant.Node.IsActive), gardener.States.Last()));
             if (tool == GardenToolType.WateringCan)

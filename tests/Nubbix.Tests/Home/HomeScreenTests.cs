@@ -64,7 +64,7 @@ public class HomeScreenTests
         using var game = new PetGame(tuning: ("useBottomTabbar", hasBottomPanel ? "true" : "false"));
         var (player, header) = (new Player(game), game.Resolve<Header>());
         var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
-        // open it directly, as features do, without changing the current care context
+        // open the feeding screen directly, as features do, without changing the care context
         game.Host.Do(() => player.CareScreens.ReplaceWith<SatietyScreen>());
         game.Host.Run(1);
         Assert.Equal(!hasBottomPanel, header.PropertiesPanel.Node.IsActive);

@@ -151,7 +151,7 @@ public sealed class SidePanelTests : IDisposable
         _player.GoTo("Satiety");
         _player.GoTo("Mood");
         Assert.False(tutorial.IsStepCompleted(TutorialStep.SidePanelExpand));
-        // the hint's timer pauses while another screen covers the home
+        // the timer of the hint to expand the panel pauses while another screen covers the home
         var screens = _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
         _game.Host.Do(() => screens.Push<ShopScreen>());
         _game.Host.Run(1);

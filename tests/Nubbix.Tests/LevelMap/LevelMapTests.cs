@@ -164,7 +164,7 @@ public sealed class LevelMapTests
         PressEscape(game);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
 
-        // without gifts the map stays open after the jump
+        // without gifts, the map stays open after the pet's jump
         game.Host.Run(5);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
         PressEscape(game);

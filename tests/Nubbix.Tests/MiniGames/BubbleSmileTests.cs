@@ -163,7 +163,7 @@ public sealed class BubbleSmileTests
 
     private static IEnumerable<LevelGridSlot[]> Pairs(LevelGridSlot slot) => slot.Neighbors.Select(neighbor => new[] { slot, neighbor });
 
-    /// <summary>Returns up to two triangles of adjacent slots that include this slot: one below it and one to its lower right, each in clockwise order.</summary>
+    /// <summary>Returns up to two triangles of adjacent board slots that include the given slot: one below it and one to its lower right, each in clockwise order.</summary>
     private static IEnumerable<LevelGridSlot[]> Triangles(LevelGridSlot slot)
     {
         var (right, left, below) = (slot.GetNeighbor(OffsetDirection.R), slot.GetNeighbor(OffsetDirection.BL), slot.GetNeighbor(OffsetDirection.BR));

@@ -119,7 +119,7 @@ public sealed class MusicAndDanceTests
 
     private static int Health(Arcade arcade) => arcade.Resolve<MusicAndDanceUI>().HealthBar.Health;
 
-    /// <summary>Taps the lowest note as soon as it is a third of the way down.</summary>
+    /// <summary>Hits this many notes, tapping the lowest one as soon as it is a third of the way down the screen.</summary>
     private static void Hit(Arcade arcade, int times)
     {
         var (notes, goal) = (arcade.Resolve<MusicAndDanceUI>(), arcade.Score + times);

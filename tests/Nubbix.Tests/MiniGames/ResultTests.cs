@@ -209,7 +209,7 @@ public sealed class ResultTests
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new round");
     }
 
-    /// <summary>The rewards are kept, whether the energy offer opens at once or only after "Get energy".</summary>
+    /// <summary>The round's rewards are kept, whether "Again" with a tired pet opens the energy offer at once or only after "Get energy".</summary>
     [Theory]
     [InlineData("Close", true)]
     [InlineData("Sleep", true)]

@@ -129,7 +129,7 @@ public sealed class SnakeTests
 
     private static void Tap(Arcade arcade, Cell cell) => arcade.Host.Click(arcade.Resolve<Camera>().ToScreen(cell.Node.WorldPosition));
 
-    /// <summary>Taps to start, waits until the first box is collected, and steers to the second.</summary>
+    /// <summary>Taps to start, waits until the snake collects the first box on the field, and steers to the second.</summary>
     private static void Begin(Arcade arcade)
     {
         arcade.Game.Set(PropertyType.Energy, 1);

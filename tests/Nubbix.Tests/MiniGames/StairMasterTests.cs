@@ -67,7 +67,7 @@ public sealed class StairMasterTests
         Assert.True(arcade.Host.RunUntil(() =>
         {
             GoOn(arcade);
-            // aim for the safe lane nearest to the star, not for the star itself, because a swaying stair can carry it beyond the outer lanes
+            // aim for the safe lane nearest to the star, not for the star itself, because a swaying stair can carry the star beyond the outer lanes
             var starX = mover.Next.Node.GetInChildren<Star>().FirstOrDefault()?.Node.WorldPosition.X ?? Stair.Middle;
             var (x, star) = (balls.Current.Node.Position.X, Stair.Lanes.MinBy(lane => (!IsSafe(mover.Next, lane), MathF.Abs(lane - starX))));
             if (!mover.Pace.IsPaused && mover.Part < 0.75f && MathF.Abs(star - x) > 0.8f)

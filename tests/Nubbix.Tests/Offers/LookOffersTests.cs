@@ -248,7 +248,7 @@ public sealed class LookOffersTests : IDisposable
         }
     }
 
-    /// <summary>Old prices and the countdown are switched off in the shipped configuration.</summary>
+    /// <summary>The offers' prices before discount and their countdown are switched off in the shipped tuning.</summary>
     [Fact]
     public void Old_prices_and_a_countdown_can_be_switched_on()
     {

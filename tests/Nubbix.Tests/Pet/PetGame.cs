@@ -18,7 +18,7 @@ namespace Nubbix.Tests.Pet;
 
 /// <summary>
 /// Runs the whole game headless, with the pet at home. Games that share a folder share a save. Level-ups and their gifts are off unless hasLevels is set, daily and
-/// balloon gifts unless hasSurprises, and interstitial adverts unless hasAdverts. Videos end immediately.
+/// balloon gifts unless hasSurprises, and interstitial adverts unless hasAdverts. Video adverts end immediately.
 /// </summary>
 public sealed class PetGame : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class PetGame : IDisposable
     /// <summary>Tuning for 10 offline experience points per hour, capped at 100.</summary>
     public static readonly (string, string) TenAnHour = ("offlineExperiences", """[{"levelRequirement": 0, "experiencePerHour": 10, "experienceCap": 100}]""");
 
-    /// <summary>Tuning that doesn't override how wardrobe items are obtained: every item that doesn't come from an egg costs a video.</summary>
+    /// <summary>Tuning that doesn't override how wardrobe items are obtained: every item that doesn't come from an egg is unlocked by a video advert.</summary>
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, bool hasSurprises = false, params (string Key, string Json)[] tuning)
@@ -72,7 +72,7 @@ public sealed class PetGame : IDisposable
     public IExperienceService Experience => Resolve<IExperienceService>();
     public IFoodService Foods => Resolve<IFoodService>();
 
-    /// <summary>Starts the game as a player gets it: with the lessons, the shipped tuning and full-length videos.</summary>
+    /// <summary>Starts the game as a player gets it: with the lessons, the shipped tuning and full-length video adverts.</summary>
     public static PetGame AsShipped(string folder, DateTimeOffset start, int seed, bool hasTabs) => new(new AppScene { HasTabs = hasTabs }, folder, start, seed);
 
     public T Resolve<T>(string? id = null) where T : class => Host.Game.Container.Resolve<T>(id);
@@ -102,7 +102,7 @@ public sealed class PetGame : IDisposable
     {
         // gifts can also appear on the offers navigator
         var screen = Resolve<StackNavigator>(NavigatorId.RootOffers).Current as PresenterScreen ?? Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
-        // the map closes by itself, unless the player opened it
+        // the level map closes by itself, unless the player opened it
         if (screen is LevelMapScreen map)
         {
             if (Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is not null)

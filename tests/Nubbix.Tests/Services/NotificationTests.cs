@@ -12,7 +12,7 @@ public sealed class NotificationTests
 {
     private static readonly ActivePeriod[] Day = [new(9, 19)], Night = [new(21, 8)], Meals = [new(7, 8), new(12, 13), new(18, 20)];
 
-    /// <summary>Times are in hours since midnight.</summary>
+    /// <summary>"wanted" and "planned" are the notifications' times in hours since midnight; "interval" is the minimum gap in hours.</summary>
     [Theory]
     [InlineData("Day", 1, "9.5 14", "9.5 14")]
     [InlineData("Day", 8, "9.5 10 10.5", "9.5 17.5 33")]
@@ -46,7 +46,7 @@ public sealed class NotificationTests
         Assert.All(planned, notice => Assert.InRange(notice.Time.Hour, 9, 19));
         Assert.All(planned, notice => Assert.True(notice.Time >= game.Host.UtcNow.AddMinutes(59)));
 
-        // the schedule is replaced, not extended
+        // losing the focus again replaces the scheduled notifications instead of adding to them
         LoseFocus();
         Assert.Equal(planned.Length, game.Host.Game.Notices.Planned.Count);
 

@@ -85,7 +85,7 @@ public sealed class RemoteConfigTests : IDisposable
 
         game.Get<LocalizationParserService>().Bootstrap();
 
-        // a scene that loads later registers its texts again
+        // a scene that loads later registers its texts again, which must not undo the remote overrides
         game.Host.Game.Container.AddTexts(("gift", "{count} apples"));
         Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
         Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));

@@ -16,8 +16,8 @@ public sealed class ByDaysTests : IDisposable
     }
 
     /// <summary>
-    /// "hours" lists the times at which the offer is applied, in hours since midnight UTC of the first day. "given" lists the total number of deliveries after
-    /// each.
+    /// "hours" lists the times at which the offer is asked to deliver its goods, in hours since midnight UTC of the first day. "given" lists the total number of
+    /// deliveries after each of those times.
     /// </summary>
     [Theory]
     [InlineData(true, 1, 3, "UTC", "8 20 32 104 128", "1 1 2 3 3")]

@@ -7,7 +7,7 @@ using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 
-/// <summary>Buys from the practice store through the UI, with the age check off.</summary>
+/// <summary>Buys through the UI from the practice store, which simulates payments. The age check is off.</summary>
 internal sealed class Customer : IDisposable
 {
     private readonly PetGame _game;
@@ -30,7 +30,7 @@ internal sealed class Customer : IDisposable
 
     private QueueNavigator Alerts => _game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
 
-    /// <summary>Requests an offer, presses a button of the store sheet (such as "store/buy") and collects the rewards. Returns whether it was bought.</summary>
+    /// <summary>Requests an offer, presses a button of the store's payment dialog (such as "store/buy") and collects the rewards. Returns whether the offer was bought.</summary>
     public bool Buy(string offer, string answer = "store/buy", params IFeatureArgs[] args)
     {
         var purchase = Task.FromResult(false);
@@ -47,7 +47,7 @@ internal sealed class Customer : IDisposable
         return purchase.Result;
     }
 
-    /// <summary>Presses a button of the store sheet.</summary>
+    /// <summary>Presses a button of the store's payment dialog.</summary>
     public void Answer(string answer)
     {
         var button = Alerts.Current!.Node.Find("Counter")!.Find(answer)!.Get<Button>()!;

@@ -162,7 +162,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(0, opener.Boxes.GetLootBoxesCount());
     }
 
-    /// <summary>Invalid page settings fall back to the default page, whose close button works.</summary>
+    /// <summary>With invalid settings for the subscription page, the default page is shown, and its close button works.</summary>
     [Theory]
     [InlineData("[]")]
     [InlineData("""[{"variantId": "white", "screenType": "White", "products": []}]""")]
@@ -264,7 +264,7 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>
-    /// The play wall is an offer that blocks a mini game when the pet is too tired. Only watching a video lets the player go on; "Sleep" opens the energy screen.
+    /// The play wall is an offer that blocks a mini game when the pet is too tired. Only a video advert lets the player go on; "Sleep" opens the energy screen.
     /// </summary>
     [Theory]
     [InlineData("Watch", true)]

@@ -156,7 +156,7 @@ public sealed class GameTasksTests : IDisposable
         }
     }
 
-    /// <summary>A day of tasks ends at the next 04:00. If that is less than an hour after its start, it lasts 24 hours longer.</summary>
+    /// <summary>A day of tasks ends at the next 04:00. A day that would be shorter than an hour lasts 24 hours longer.</summary>
     [Theory]
     [InlineData("02:59", 1.1)]
     [InlineData("03:01", 25)]

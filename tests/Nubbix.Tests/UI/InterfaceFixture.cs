@@ -85,7 +85,7 @@ internal class PlainScreen : FadingStackScreen, IHeaderSetupProvider
             new RectNode("Text", new Label { Text = screen.GetType().Name }), new RectNode("Panel", new Surface()) { Size = new(300, 200) }).Stretch();
 }
 
-/// <summary>Fades in and out when it becomes active or inactive.</summary>
+/// <summary>A test screen that fades in when it becomes active and out when it becomes inactive.</summary>
 internal sealed class QuietScreen : PlainScreen
 {
     public static new RectNode Template() => Build(new QuietScreen { Transition = TransitionType.InOutOnActivity });

@@ -54,7 +54,9 @@ public sealed class QuietMomentTests : IDisposable
         Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 10), $"the screen is {Screens.Current}");
     }
 
-    /// <summary>A late gift, such as a purchase, is owned at once. It is shown when the player is idle, or joins a reward screen that is already open.</summary>
+    /// <summary>
+    /// A gift that arrives late, such as a delayed purchase, is owned at once. It is shown when the player is idle, or joins a reward screen that is already open.
+    /// </summary>
     [Fact]
     public void A_late_gift_is_shown_once_in_any_case()
     {

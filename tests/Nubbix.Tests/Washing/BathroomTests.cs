@@ -121,7 +121,7 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(1);
         Assert.True(_bather.Foam > 0);
 
-        // too little foam doesn't bring the shower, and the soap shelf stays visible
+        // with too little foam the shower doesn't appear, and the soap shelf stays visible
         var foam = _bather.Foam;
         _player.Host.Click(skin);
         _player.Host.Run(1);

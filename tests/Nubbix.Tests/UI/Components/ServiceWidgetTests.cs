@@ -91,7 +91,7 @@ public class ServiceWidgetTests
         host.Do(() => assets.Arrive("a"));
         Assert.Equal("b", videos.Player.Clip?.File);
 
-        // the first clip is already loaded
+        // clip "a" is already loaded, so it isn't requested again
         host.Do(() => _ = videos.Load("a"));
         Assert.Equal(("a", 2), (videos.Player.Clip?.File, assets.Asked.Count));
         host.Do(videos.Node.Destroy);
