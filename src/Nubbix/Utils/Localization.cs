@@ -5,7 +5,7 @@ using SmartFormat.Utilities;
 
 namespace Nubbix.Utils;
 
-/// <summary>Looks up the game's texts by key. Features register their own texts; remote replacements override them, regardless of order.</summary>
+/// <summary>Looks up the game's texts by key. Features register their own texts; a replacement from the server overrides a text, even one that is registered later.</summary>
 public sealed class Localization(Log log)
 {
     private const string English = "English";

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Offers to continue a lost round for a video, with a countdown of a few seconds.</summary>
+/// <summary>Offers to continue a lost round in return for watching a video advert, with a countdown of a few seconds.</summary>
 public sealed class MinigameCompleteModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();

@@ -58,7 +58,7 @@ public sealed class MinigameProgressBar : Component
             Show();
     }
 
-    /// <summary>Sets the number of scoring steps that fill the bar. If the player already has that many, the bar is emptied.</summary>
+    /// <summary>Sets how many calls of TryAddScore fill the bar. If the current level already has that many, the bar is emptied.</summary>
     public void SetSize(int size)
     {
         _levelSize = size;

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The three offers for one kind of consumable: one for a video, and a small and a large paid one.</summary>
+/// <summary>The three offers for one kind of consumable: one for watching a video advert, and a small and a large paid one.</summary>
 public sealed record ProductSetSetups(OfferType Type, string Name, string EventName, string Dish, string ForVideo, string Small, string Large)
 {
     private static readonly ProductSetSetups[] All =

@@ -13,7 +13,7 @@ public sealed class SubOfferPresenter(
     private TimeSpan? _lastPaywall;
     private int _purchases;
 
-    /// <summary>Shows the page variant that is configured for this placement.</summary>
+    /// <summary>Shows the subscription page variant that is configured for this placement (the place in the game that triggered the offer).</summary>
     public IAwaitableScreen? Present(Placement placement)
     {
         var variant = remoteConfig.GetValue("placementToSubVariant").ParseList<PlacementSubVariant>().Find(one => one.Placement == placement.OfferPlacement);

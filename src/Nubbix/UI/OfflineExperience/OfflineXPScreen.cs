@@ -9,7 +9,7 @@ namespace Nubbix.UI.OfflineExperience;
 /// <summary>The offline experience offer is over: taken, declined, or there was none.</summary>
 public readonly record struct OfflineXPClosedSignal;
 
-/// <summary>Offers the experience that the pet has gathered while the game was closed, for a video. Closing it gives the experience up.</summary>
+/// <summary>Offers the experience that the pet has gathered while the game was closed, for watching a video advert. Closing the screen forfeits the experience.</summary>
 public sealed class OfflineXPScreen : DefaultModal
 {
     private bool _isAnswered;

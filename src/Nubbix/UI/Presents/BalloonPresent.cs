@@ -57,7 +57,7 @@ public sealed class BalloonPresent : Component
     private bool MayCome => _cooldown.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(PromptPriority.Present)
         && _tutorial.IsGameFlowTutorialCompleted() && KnowsTheGames;
 
-    /// <summary>True once the player has left the list of games for the first time, by closing it or by starting a game.</summary>
+    /// <summary>True once the player has left the list of mini games for the first time, by closing it or by starting a game.</summary>
     private bool KnowsTheGames => _tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing) || _tutorial.IsStepCompleted(TutorialStep.MiniGameOpening);
 
     public static RectNode Template()

@@ -71,13 +71,13 @@ public sealed class SidePresent : DataBindingView
         (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
         _tweens.Kill(_drawer);
         Slide(ShownX, 0.75f);
-        // cross-fade to the content's picture and back
+        // cross-fade from the wrapped present to a picture of its first reward, and back
         _tweens.Sequence(this).Insert(1.5f, _tweens.Fade(_present, 0, 1)).Insert(2, _tweens.Fade(_previewGroup, 1, 1))
             .Insert(5.5f, _tweens.Fade(_previewGroup, 0, 1)).Insert(6, _tweens.Fade(_present, 1, 1));
         Waits.Forget(Follow(timer));
     }
 
-    /// <summary>Updates the ring until the timer runs out or the present is taken, then slides out.</summary>
+    /// <summary>Updates the countdown ring until the timer runs out or the present is taken, then slides the present out.</summary>
     private async Task Follow(Timer timer)
     {
         var stay = new Lifetime(Lifetime);

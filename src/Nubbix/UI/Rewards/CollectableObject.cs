@@ -4,7 +4,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A card of the reward screen: a gift in the circle, its name, and a collect button. Inactive until it is presented.</summary>
+/// <summary>A card of the reward screen: a gift in front of the background's bright circle, its name, and a collect button. Inactive until it is presented.</summary>
 public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, ICanBePresented
 {
     /// <summary>Height of the circle's centre above the screen's centre, in UI units.</summary>

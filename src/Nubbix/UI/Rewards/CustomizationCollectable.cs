@@ -6,7 +6,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Reward card for a garment, which can be tried on at once. Part of an outfit may come in a box and is then shown among the outfit's other items.</summary>
+/// <summary>Reward card for a garment, which can be tried on at once. A garment from an outfit may come in a gift box and is then shown among the outfit's other items.</summary>
 public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
 {
     private readonly RectNode _tryButton = TextButton.Template("Try on", "reward/try", Look.Level);

@@ -4,7 +4,9 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Reward card for a garment that the player already owns, and the reward given instead. A garment from an outfit comes in a box, then fades into that reward.</summary>
+/// <summary>
+/// Reward card for a garment that the player already owns, and the reward given instead. A garment from an outfit comes in a gift box, then fades into that reward.
+/// </summary>
 public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item, IReadOnlyList<string> substitutes, string names) : BoxedCollectable(gift)
 {
     private const float FadeTime = 0.5f;

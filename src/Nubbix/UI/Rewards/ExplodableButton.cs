@@ -3,7 +3,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A box that wobbles until it is tapped. Then it shakes, and bursts.</summary>
+/// <summary>A gift box on a reward card that wobbles until it is tapped. Then it shakes, and bursts.</summary>
 public sealed class ExplodableButton : Component
 {
     /// <summary>Log messages that the robot tests read to follow the box's state, as they can't see it.</summary>

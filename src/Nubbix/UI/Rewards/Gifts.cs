@@ -17,7 +17,7 @@ public sealed class Gifts(
         return quiet.Interrupt(PromptPriority.Wish, async () =>
         {
             await Show();
-            // if a scene change closed the screen early, rewards are still queued; returning false makes Interrupt try again
+            // if a scene change closed the reward screen early, rewards are still queued; returning false makes Interrupt try again
             return !queue.HasRewards;
         });
     }

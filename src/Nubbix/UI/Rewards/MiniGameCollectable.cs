@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Reward card for a newly unlocked mini game, which comes in a box.</summary>
+/// <summary>Reward card for a newly unlocked mini game, which the player reveals by opening a gift box.</summary>
 public sealed class MiniGameCollectable(Gift game, string name) : BoxedCollectable(game)
 {
     protected override string PresenterType => "mini_game";

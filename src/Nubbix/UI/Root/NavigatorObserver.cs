@@ -6,7 +6,10 @@ public interface IReactOnScreenAppear { void OnAppear(); }
 /// <summary>For components that are notified when their screen stops being the current one.</summary>
 public interface IReactOnScreenDisappear { void OnDisappear(); }
 
-/// <summary>Polls the current screens once per frame and notifies their components and its subscribers. A screen opened and closed within one frame isn't reported.</summary>
+/// <summary>
+/// Checks once per frame which full screen, modal and care screen are in front. On a change it notifies the screens' components and raises an event. A screen
+/// opened and closed within one frame isn't reported.
+/// </summary>
 public sealed class NavigatorObserver(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator,
     [Inject(NavigatorId.RootModals)] QueueNavigator modalNavigator,

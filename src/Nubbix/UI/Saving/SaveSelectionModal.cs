@@ -4,7 +4,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Saving;
 
-/// <summary>The server's save, and when the player last played on this computer. The local save's timestamp can't tell that, as the running game keeps updating it.</summary>
+/// <summary>
+/// The server's save, and when the player last played on this computer. That time is passed separately, as the running game keeps updating the local save's
+/// timestamp.
+/// </summary>
 public sealed record SaveChoice(SavedProfile Other, DateTimeOffset LastPlayed);
 
 /// <summary>Shows the local and the remote save side by side. It closes only when the player has chosen one.</summary>

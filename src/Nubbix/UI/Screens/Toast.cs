@@ -15,7 +15,7 @@ public abstract class Toast : QueueScreen
 
     protected bool IsLeaving { get; private set; }
 
-    /// <summary>Builds the toast. place is its centre relative to the top edge; when hidden, it is equally far above the edge.</summary>
+    /// <summary>Builds the toast. place is its centre when shown, relative to the screen's top edge; when hidden, it is equally far above that edge.</summary>
     protected RectNode Build(Vector2 size, Vector2 place, params ReadOnlySpan<IPart> content)
     {
         _hidden = place with { Y = -place.Y };

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>Shop card that gives a few eggs a day, each for a video. When none are left it shows a countdown.</summary>
+/// <summary>Shop card that gives a few eggs a day, each for watching a video advert. When none are left it shows a countdown.</summary>
 public sealed class RandomEgg : ShopSection
 {
     public const string SectionId = "RandomEgg";

@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>The shop's entry in the side panel. It scrolls to the egg card if the player has no eggs.</summary>
+/// <summary>The shop's entry in the side panel. It opens the shop at the egg card if the player has no eggs.</summary>
 public sealed class ShopSideButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;

@@ -7,7 +7,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Store;
 
-/// <summary>Age gate: asks for the year of birth and checks it at the fourth digit. If too young, the player is only told to ask a grown-up.</summary>
+/// <summary>Age gate: asks for the year of birth and checks it once the fourth digit is typed. A player who is too young is only told to ask a grown-up.</summary>
 public sealed class AgeAlert : DefaultModal
 {
     public const string AGE_IS_VALID = "AGE_IS_VALID";
@@ -96,7 +96,7 @@ public sealed class AgeAlert : DefaultModal
             _result.TrySetResult(true);
             return;
         }
-        // the digits aren't a plausible year of birth, for example because the player typed a day and a month
+        // show the "not a year" hint if the digits aren't a plausible year of birth, for example because the player typed a day and a month
         _noYear.IsActive = age is < 0 or > Oldest;
         _askGrownUp.IsActive = !_noYear.IsActive;
         ShakePopup();

@@ -21,7 +21,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
         _features.Show(Offers.GetOfferById(Chosen.OfferId), type => Words.FeaturesDesc.ElementAtOrDefault(type - FeatureType.RandomFoodByDay) is { Length: > 0 } words ? Word(words, "") : null);
         Show(_ads, Word(Words.AdsButtonText, "store/not-now"), () => PressAdsButton());
         var (isLarge, hasSecond) = (Settings.Products.Count < 2 && !Words.ShowTwoButtons, Settings.Products.Count > 1);
-        // amber is reserved for rewarded videos, and this button plays one only on the play wall (see PlayWallSub)
+        // the button's amber colour is reserved for video adverts, and it plays one only when this page blocks a mini game (see PlayWallSub)
         if (!IsPlayWall)
             _ads.Quiet();
         (_ads.IsActive, _second.IsActive) = (!isLarge && !hasSecond, hasSecond);

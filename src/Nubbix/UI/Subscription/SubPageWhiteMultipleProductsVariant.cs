@@ -81,7 +81,7 @@ public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipl
     protected override void OnStart() => _tweens.Spin(_wheel, -360, 60).Loop();
 }
 
-/// <summary>Subscription page that adds an outfit the player doesn't own. The pet previews it.</summary>
+/// <summary>Subscription page that also gives the buyer an outfit they don't own yet. The pet previews the outfit.</summary>
 public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVariant, ICustomizationProfileProvider
 {
     /// <summary>How far the panel can be dragged down to uncover the pet, in UI units.</summary>

@@ -57,7 +57,7 @@ public abstract class BaseTabBadge : DataBindingView
     }
 }
 
-/// <summary>Shown when the pet has an urgent need.</summary>
+/// <summary>The pet tab's badge, shown when the pet has an urgent need.</summary>
 public sealed class VivarokTabBadge : BaseTabBadge
 {
     [Inject] private readonly IPropertiesService _propertiesService = null!;
@@ -83,7 +83,7 @@ public sealed class EggsTabBadge : BaseTabBadge
     protected override bool Check() => Count > 0;
 }
 
-/// <summary>Shown when a pot is empty, a sprout could grow faster, or a plant is ripe or withered.</summary>
+/// <summary>The garden tab's badge, shown when a pot is empty, a sprout could grow faster, or a plant is ripe or withered.</summary>
 public sealed class GardenTabBadge : BaseTabBadge
 {
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;

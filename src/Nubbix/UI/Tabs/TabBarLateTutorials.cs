@@ -13,7 +13,7 @@ public abstract class TabBarLateTutorialManager(HelpingHand hand, TabBar tabBar,
 
     private const float LockTime = 0.15f, UnlockDelay = 7.5f;
 
-    /// <summary>The tabs that have a lesson, in the order in which they are shown.</summary>
+    /// <summary>The tabs that have a lesson, in the order of their lessons.</summary>
     protected virtual IEnumerable<(string TabId, TutorialStep Step)> Lessons => [("Customization", TutorialStep.CustomizationScreen), ("Games", TutorialStep.MiniGameOpening)];
 
     /// <summary>The tab to point at, unless the player is on a tab whose lesson is unfinished.</summary>

@@ -58,7 +58,7 @@ public sealed class DailyGameTaskView : DataBindingView
     private void UpdateView()
     {
         var task = _tasks.DailyTask;
-        // a completed daily task shows "earned" instead of its description, as further tasks on this screen no longer count towards it
+        // once the daily task is completed, show "earned" instead of its description, as completing more of the other tasks no longer advances it
         _description.Text = _tasks.IsDailyTaskRewarded ? _texts.Get("task/taken")
             : task.IsCompleted ? _texts.Get("task/earned", new { count = task.TargetCount })
             : _descriptions.GetFormattedDescriptionText(task);

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Makes the Button on its node open a need's care screen. During the main tutorial only the tutorial's arrow does that.</summary>
+/// <summary>Makes the Button on its node open a need's care screen. Clicks are ignored during the main tutorial, which has its own arrow button for that.</summary>
 public sealed class NeedButton(ContextType context) : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;

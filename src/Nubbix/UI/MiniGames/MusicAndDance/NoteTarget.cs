@@ -5,7 +5,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>An attribute of a note: its symbol or its colour.</summary>
 public enum NoteParams { One, Two, Three, Blue, Purple, Green }
 
-/// <summary>A marker that shows a colour or a symbol, with animations for a right and a wrong note.</summary>
+/// <summary>A marker in the dance game that shows a note colour or symbol. It pulses for a right note and shakes for a wrong one.</summary>
 public sealed class NoteTarget : Component
 {
     private const float Width = 126;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.UI.MiniGames;
 
 /// <summary>
-/// A group of result panels that a single tap skips together. OffsetY is the vertical offset of the node that holds all blocks while this block is shown, in UI
+/// A group of result panels that a single tap skips together. While this block is shown, the parent node of all blocks is shifted vertically by OffsetY, in UI
 /// units.
 /// </summary>
 public sealed record MiniGameScreenBlock(float OffsetY, params IReadOnlyList<MiniGameRewardBasePanel> Panels);

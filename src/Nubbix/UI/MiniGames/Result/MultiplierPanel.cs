@@ -6,7 +6,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A button that gives bonus experience for watching a video, once.</summary>
+/// <summary>A button on a mini game's result screen that gives bonus experience for watching a video advert, once.</summary>
 public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : MiniGameRewardBasePanel
 {
     private bool _isWatching;

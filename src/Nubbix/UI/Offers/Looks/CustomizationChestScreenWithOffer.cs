@@ -60,7 +60,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     {
         var ids = RemoteConfig.GetValue("chestOffersIds").ParseList<string>();
         var owned = (double)chest.Items.Count(Customization.IsItemOwned) / Math.Max(1, chest.Items.Count);
-        // the more of the outfit is missing, the higher the index into ids; the last id is never sold and only supplies the crossed-out full price
+        // ids is a list of price tiers: the more of the outfit is missing, the later the tier. The last one is never sold and only supplies the crossed-out full price
         var grade = Math.Max(0, (int)((1 - owned) * (ids.Count - 2)));
         var offer = _offers.GetOfferById(ids.ElementAtOrDefault(grade) ?? "");
         var fullPrice = RemoteConfig.GetValue("chestOfferShowSalePrice").BoolValue && ids.Count > 1 ? InApp.GetSafeProductPriceString(_offers.GetOfferById(ids[^1]).ProductId) : null;

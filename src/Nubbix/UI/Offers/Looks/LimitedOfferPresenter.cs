@@ -58,7 +58,7 @@ public sealed class LimitedOfferPresenter(
 
     public void HandleGameBootstrap()
     {
-        // without a price the offer never starts, so its button stays hidden
+        // if the store has no price for the product, the offer never starts, so its button stays hidden
         if (inApp.GetSafeProductPriceString(offers.GetOfferById(OfferId).ProductId) is null)
             return;
         (_window, _pause, _isStarted) = (Minutes("limitedOfferShowedTime"), Minutes("limitedOfferTimeout"), true);

@@ -64,8 +64,8 @@ public sealed class MegaPackOfferPresenter(
     }
 
     /// <summary>
-    /// Selects the packs for the offer's nth showing and restarts the timer. If the config has no list for this showing or the one before, the packs already
-    /// selected and their timer are kept.
+    /// Selects the packs that the config lists for showing number showSerial, or else the default packs, and restarts the timer. If the default packs were already
+    /// selected for the previous showing and still apply, nothing changes.
     /// </summary>
     private void SetUp(int showSerial)
     {

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Finds the outfit to offer from a placement's arguments: the outfit passed there, or the one that a passed wardrobe item or reward belongs to.</summary>
+/// <summary>Finds the outfit to offer in the arguments of a Placement (a request to show an offer): an outfit, or a wardrobe item or reward that belongs to one.</summary>
 public static class WantedLook
 {
     public static ChestConfig? FindChest(this Placement placement, ICustomizationService customization)

@@ -7,7 +7,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Plays the phrase once it is pitch-shifted. If the recording wasn't speech, the analyzer relearns the background noise instead.</summary>
+/// <summary>
+/// Makes the pet repeat the recorded phrase once it is pitch-shifted. If the recording wasn't speech, the audio analyzer measures the background noise again
+/// instead.
+/// </summary>
 public sealed class SpeechingState(
     Task<AudioClip?> phrase, Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, VivarokInstance vivarok, SignalBus signals, IAnalyticsService analytics, IRemoteConfigService remoteConfig,
     [Inject(AudioRepeaterInstaller.AudioSourceRecording)] AudioSource source) : AudioRepeaterState(waits)

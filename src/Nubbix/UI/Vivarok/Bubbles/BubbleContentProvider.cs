@@ -13,7 +13,7 @@ using Nubbix.UI.Garden;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The bubble's picture for an activity, and its click handler. A framed picture fills the bubble.</summary>
+/// <summary>The picture and click handler for an activity that the bubble beside the pet suggests. With IsFramed, the picture fills the bubble.</summary>
 public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false, Need? Need = null);
 
 /// <summary>Chooses the bubble's content for each activity. For food and soap it prefers kinds that the player doesn't own.</summary>

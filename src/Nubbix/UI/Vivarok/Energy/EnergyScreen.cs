@@ -20,7 +20,7 @@ public sealed class EnergyScreen : CareScreen
     /// <summary>Cooldown of the light switch in seconds, so that the room's fade can finish.</summary>
     private const float SwitchTime = 0.6f;
 
-    /// <summary>Fingertip offsets that keep the lamp and a button's text visible.</summary>
+    /// <summary>Offsets of the tutorial hand's fingertip from its target, so that the hand doesn't hide the lamp or a button's text.</summary>
     private static readonly Vector2 LampEdge = new(40, 14), WordsEdge = new(84, -18);
 
     [Inject] private readonly SignalBus _signalBus = null!;
@@ -128,7 +128,7 @@ public sealed class EnergyScreen : CareScreen
         if (!isInstant || !_isSleep)
             return;
         await DreamBubbles.HandlePress();
-        // if the player declined the video, show the button so that they can still skip
+        // if the player declined the video advert, show the skip button, so that they can still skip sleep time
         if (_isSleep && !_isTransition)
             await ShowSkipButton();
     }

@@ -5,7 +5,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Button that skips time. It raises OnPress only after any required video or offer has succeeded.</summary>
+/// <summary>Button that skips part of the pet's sleep. It raises OnPress only after any required video advert or offer has succeeded.</summary>
 public sealed class TimeSkipButton : FadingButton
 {
     [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;

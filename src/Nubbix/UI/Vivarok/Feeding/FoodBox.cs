@@ -3,7 +3,7 @@ using Nubbix.Game.Commands.Gameplay;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Shown on an empty food shelf: offers a box of food for a video.</summary>
+/// <summary>Shown on an empty food shelf: offers a box of food for watching a video advert.</summary>
 public sealed class FoodBox : Component
 {
     public required Button TakeItButton { get; init; }

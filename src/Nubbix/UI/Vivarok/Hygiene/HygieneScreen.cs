@@ -7,7 +7,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The bathroom cabinet, where the player chooses cleaning or washing. The items behind the left door are locked and open the tasks screen.</summary>
+/// <summary>The bathroom cabinet, where the player chooses cleaning or washing. The items behind the left door are locked; tapping one opens the tasks screen.</summary>
 public sealed class HygieneScreen : CareScreen, IBathroomScreen
 {
     private static readonly Vector2 Cabinet = new(680, 250), Half = new(332, 226);

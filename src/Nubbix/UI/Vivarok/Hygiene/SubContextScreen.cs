@@ -8,7 +8,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Base class of the washing and cleaning screens, each of which loads its own scene. Closing one returns to the cabinet.</summary>
+/// <summary>Base class of the washing and cleaning screens, each of which loads its own scene. Closing one returns to the bathroom cabinet (HygieneScreen).</summary>
 public abstract class SubContextScreen : CareScreen, IBathroomScreen
 {
     [Inject] private readonly GameContextsLoader _contextsLoader = null!;

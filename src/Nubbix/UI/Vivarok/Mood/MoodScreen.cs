@@ -12,7 +12,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The home's default screen, for playing with the pet. It also shows the hints that point at other places.</summary>
 public sealed class MoodScreen : FadingStackScreen
 {
-    /// <summary>Tile positions in UI units: two pairs at the bottom, leaving the centre to the pet.</summary>
+    /// <summary>Positions of the four buttons in UI units: two pairs at the bottom, leaving the centre to the pet.</summary>
     private const float Outer = 296, Inner = 184, Line = 88;
 
     public static RectNode Template(Container scope)
