@@ -238,10 +238,10 @@ public sealed class AuthService(
         var save = await backend.GetPlatformData();
         if (save is not null && !state.IsKnown(save))
             return save;
-        // the account lacks our last upload, so bind the token again: an error page may have been mistaken for a successful bind
+        // the account's save isn't our last upload, so have the token bound to the account again: an error page may have been mistaken for a successful bind
         if (save is null || !state.IsNewest(save))
             state.IsBound = false;
-        // store this save's timestamp again as the newest known one: only the latest few are kept, and failed uploads could push it out
+        // remember this save's timestamp again: only the latest few timestamps are kept, and those of failed uploads could push it out
         if (save is not null)
             state.Remember(save);
         return null;
@@ -273,7 +273,7 @@ public sealed class AuthService(
         return backend.Save();
     }
 
-    /// <summary>Returns the account's id. If the account has changed, signs out, so that this save is never uploaded to the old account.</summary>
+    /// <summary>Returns the account's user id. If it differs from the signed-in id, signs out, so that the local save is never uploaded to the old account.</summary>
     private async Task<string> CheckAccount()
     {
         var id = await account.GetUserId();

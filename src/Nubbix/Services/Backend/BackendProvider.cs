@@ -60,7 +60,7 @@ public sealed class BackendProvider(
         }
     }
 
-    /// <summary>Binds the token to the account. An empty response means that it wasn't bound.</summary>
+    /// <summary>Binds this computer's access token to the player's account. An empty response means that it wasn't bound.</summary>
     public async Task<string> BindSocialPlatform()
     {
         var answer = await account.ProcessWithServeAuthData(body => MakeRequest(_api.BindUrl, body));

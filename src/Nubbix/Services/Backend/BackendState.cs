@@ -23,7 +23,7 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     /// <summary>The signed-in account's user id; empty while the player is anonymous.</summary>
     public string PlatformUserId { get => Get(UserKey); set => Set(UserKey, value); }
 
-    /// <summary>Whether the server has confirmed that the token is bound to the account.</summary>
+    /// <summary>Whether the server has confirmed that the access token is bound to the player's account.</summary>
     public bool IsBound { get => Get(BoundKey) != ""; set => Set(BoundKey, value ? "1" : ""); }
 
     /// <summary>Timestamps of the saves that this computer has uploaded or downloaded. They are ignored once Profile.Generation differs from the value stored with them.</summary>

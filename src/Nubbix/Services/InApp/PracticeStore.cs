@@ -39,7 +39,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         _products = remoteConfig.GetValue("products").ParseEach<ProductData>()
             .Where(product => products.Contains(new(product.Id, product.Type))).DistinctBy(product => product.Id).ToDictionary(product => product.Id);
         _account = folder.Read(FileName, Parse) ?? new Account($"practice-{clock.UtcNow.ToUnixTimeMilliseconds()}", []);
-        // deferred payments count as paid at the next start
+        // a deferred payment from an earlier session now counts as paid
         for (var i = 0; i < Orders.Count; i++)
         {
             if (Orders[i].State == OrderState.PaidLater)

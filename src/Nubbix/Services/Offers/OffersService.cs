@@ -96,7 +96,7 @@ public sealed class OffersService(
             }
             catch (PurchaseFailException failure) when (failure.Reason == StoreFailureReason.ExistingPurchasePending && earlier is not null)
             {
-                // an older payment for this product is still pending: keep the choice that the player made for that one
+                // an older payment for this product is still pending: keep what the player chose (such as an outfit) for that payment
                 _pending[productId] = earlier;
                 return false;
             }

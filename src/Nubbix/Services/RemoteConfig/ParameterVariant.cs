@@ -19,7 +19,7 @@ public sealed record ParameterVariant(string? Value)
         Converters = { new KnownNames() },
     };
 
-    /// <summary>Used when the value can't be converted.</summary>
+    /// <summary>The default value, used when this instance's value can't be converted to the requested type.</summary>
     public ParameterVariant? Fallback { get; init; }
 
     /// <summary>Called for every conversion error.</summary>

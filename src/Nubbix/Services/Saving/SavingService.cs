@@ -33,7 +33,7 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
         return Task.CompletedTask;
     }
 
-    /// <summary>Does nothing: IBackendService.Bootstrap has loaded the profile.</summary>
+    /// <summary>Does nothing: IBackendService.Bootstrap has already loaded the profile.</summary>
     Task ISavingService.Bootstrap() => Task.CompletedTask;
 
     public ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue)

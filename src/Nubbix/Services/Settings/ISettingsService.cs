@@ -11,6 +11,6 @@ public interface ISettingsService
     bool GetSFXStatus();
     void SetSFXStatus(bool isEnabled);
 
-    /// <summary>True once the player has been asked for the microphone in this session.</summary>
+    /// <summary>True once the player has been asked for microphone permission in this session.</summary>
     bool IsTruGetMicroPermission { get; set; }
 }

@@ -77,7 +77,7 @@ public sealed class PracticeAdvert(PracticeAdvertArgs args) : QueueScreen
     public override void OnDisappear(Action? onComplete)
     {
         _cameraDisabler.Enabled = false;
-        // keep blocking clicks while the curtain still covers the screen below
+        // disable the advert's buttons, but keep blocking clicks to the screen below while the curtain still covers it
         _group.IsInteractable = false;
         args.Report(AdEventType.Dismissed);
         MoveCurtain(1, 0);
@@ -142,7 +142,7 @@ public sealed class PracticeAdvert(PracticeAdvertArgs args) : QueueScreen
     private static Node Spectator(string name, float x) =>
         new(name, new Friend(name), new Clapper()) { Position = new Vector3(x, -0.5f, 6), Angles = new Vector3(0, 180, 0), Scale = new Vector3(1.12f) };
 
-    /// <summary>Builds the "practice advert" notice. For a video it adds a stop button and a warning that stopping forfeits the reward.</summary>
+    /// <summary>Builds the "practice advert" notice. For a rewarded video it adds a stop button and a warning that stopping forfeits the reward.</summary>
     private RectNode Notice()
     {
         var line = Caption.Template("advert/title", new Label { Size = 30, Color = Look.Ink, Fits = true });

@@ -86,7 +86,7 @@ public sealed class PracticeNetwork(
         }
     }
 
-    /// <summary>Only the colour is used: the banner always fills the width and never changes.</summary>
+    /// <summary>Uses only the background colour: the banner always fills the screen's width, and its content never changes.</summary>
     public void CreateBanner(Color background, bool isAdaptive, bool refreshesItself) => _bannerColor = background;
 
     public Vector4 GetBannerLayout() => new(0, Camera.Screen.Y - PracticeBanner.Height, Camera.Screen.X, Camera.Screen.Y);

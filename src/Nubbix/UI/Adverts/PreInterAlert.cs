@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Announces the next interstitial's performer with a countdown, then closes itself.</summary>
+/// <summary>Counts down to an interstitial advert and announces the friend who performs in it, then closes itself.</summary>
 public sealed class PreInterAlert : DefaultModal
 {
     private const string CountdownTemplate = "{0}...";

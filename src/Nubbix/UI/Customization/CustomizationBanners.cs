@@ -8,7 +8,7 @@ namespace Nubbix.UI.Customization;
 
 public enum CustomizationBanner { None, Subscribe, Roadmap }
 
-/// <summary>A button that slides in above the cards and tells how to get the item that is tried on.</summary>
+/// <summary>A button that slides in above the wardrobe's item cards and tells how to get the item that is tried on.</summary>
 public abstract class CustomizationBaseBanner : Component
 {
     private const float Offset = 50, SlideTime = 0.2f;
@@ -51,7 +51,7 @@ public abstract class CustomizationBaseBanner : Component
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = Place, SizeDelta = new Vector2(470, 74), IsActive = false };
 }
 
-/// <summary>Banner for an item that comes from an egg or a level; it opens the eggs.</summary>
+/// <summary>Banner for an item that comes from an egg or unlocks at a level. A click opens the egg room, or the shop if the player has no eggs.</summary>
 public sealed class CustomizationRoadmapBanner : CustomizationBaseBanner
 {
     private readonly RectNode _inEgg = Text("wardrobe/in-egg"), _atLevel = Text("wardrobe/at-level");

@@ -19,7 +19,7 @@ public sealed class CustomizationCardsScreen : BaseCustomizationScreen
     protected override void OnStart()
     {
         var hats = Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).Where(hat => !Customization.IsItemOwned(hat)).ToArray();
-        // the subscribe banner can only unlock items whose access type is Ads
+        // the first hat's card shows CustomizationSubscribeBanner, which can only unlock items whose access type is Ads
         if (hats is [var first, ..])
             Customization.ChangeItemAccessType(first.Id, CustomizationAccessType.Ads);
         foreach (var (hat, view) in hats.Zip(Views))

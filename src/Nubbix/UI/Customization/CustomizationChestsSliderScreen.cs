@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Lists all outfits below the pet, with a button that opens the single items.</summary>
+/// <summary>Lists all outfits below the pet, with a button that switches to choosing individual wardrobe items.</summary>
 public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 {
     private const float TableShowY = 60, TableHideY = 250, SlideTime = 0.3f;
@@ -78,6 +78,6 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     }
 }
 
-/// <summary>Lesson that points at the button for the single items.</summary>
+/// <summary>Lesson that points at the button for choosing individual wardrobe items.</summary>
 public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
     : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen);

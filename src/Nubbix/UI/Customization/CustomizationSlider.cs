@@ -18,7 +18,7 @@ public sealed class CustomizationSlider : Component
 
     public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _subscribeBanner.Template(), _strip.Template(title)).Stretch();
 
-    /// <summary>Adds the cards of one slot, starting with its default: the default item, or a card that empties the slot.</summary>
+    /// <summary>Adds the cards of one wardrobe slot, such as the hat. The first card is the default item, or one that empties the slot.</summary>
     public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot, bool selectImmediately = false)
     {
         var defaultItem = slot is CustomizationType.Body or CustomizationType.Eyes ? _customization.DefualtProfile[slot] : null;

@@ -6,7 +6,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>A wardrobe item's card, coloured by rarity. A card without an item empties the slot.</summary>
+/// <summary>A wardrobe item's card, coloured by rarity. A card without an item takes off what the pet wears in that slot.</summary>
 public sealed class CustomizationSliderItem : Component
 {
     public static readonly Vector2 Size = new(210, 246);

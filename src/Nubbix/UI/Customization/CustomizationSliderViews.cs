@@ -139,7 +139,7 @@ public sealed class CustomizationSliderLockView(BaseCustomizationItemConfig item
     }
 }
 
-/// <summary>View for a premium item, which the subscribe banner unlocks.</summary>
+/// <summary>View for a premium item. Its button tries the item on and shows CustomizationSubscribeBanner, which unlocks it.</summary>
 public sealed class CustomizationSliderSubscribeView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/premium";
@@ -152,7 +152,7 @@ public sealed class CustomizationSliderSubscribeView(BaseCustomizationItemConfig
     }
 }
 
-/// <summary>View for a premium item that the player unlocks by watching one video, regardless of the item's access type.</summary>
+/// <summary>View for a premium item that the player unlocks by watching one video advert, regardless of the item's access type.</summary>
 public sealed class CustomizationSliderPremiumForAdView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/get";

@@ -8,7 +8,7 @@ using Nubbix.UI.LevelMap;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>Shows three tabs: the daily rewards, a bar of multipliers, and the next clothing reward. Only the debug panel opens it.</summary>
+/// <summary>Shows three tabs: the daily rewards, a bar of reward multipliers, and the next clothing reward. Only the debug panel opens it.</summary>
 public sealed class RewardsScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly LevelMapArrow _arrow = new();

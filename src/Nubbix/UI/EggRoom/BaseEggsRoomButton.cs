@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Base of the egg room's buttons, which are visible only in the states where they apply.</summary>
+/// <summary>Base of the egg room's buttons. Each is visible only in those states of the room's state machine in which it applies.</summary>
 public abstract class BaseEggsRoomButton : DataBindingView
 {
     private const float AnimationTime = 0.3f;

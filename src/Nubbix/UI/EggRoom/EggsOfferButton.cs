@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Offers a random egg for watching a video. When no more eggs are on offer, it shows the time until the next one.</summary>
+/// <summary>Offers a random egg for watching a video advert. When no more eggs are on offer, it shows the time until the next one.</summary>
 public sealed class EggsOfferButton : BaseEggsRoomButton
 {
     private readonly Button _button = new();

@@ -32,7 +32,7 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
     {
         if (_adsMonetizationService.IsAdsEnabled && !await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.EGG_OPEN_ALL))
             return;
-        // the player may have started opening an egg during the video
+        // the player may have started opening an egg during the video advert
         if (RoomStateMachine.CurrentState is not TakeEggState)
             return;
         try

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>The animated pet in a director's chair, shown while a film is encoded.</summary>
+/// <summary>The animated pet in a director's chair, shown while the player's recording is turned into a video file.</summary>
 internal static class Director
 {
     private static readonly AnimationClip<Dial> Directing = new("Directing", 2.4f, (pose, t) =>

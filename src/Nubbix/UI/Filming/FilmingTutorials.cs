@@ -6,8 +6,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.Filming;
 
 /// <summary>
-/// Points at the film button until the player has opened the recording screen, except while the activity suggestion bubble leads the player to another activity's
-/// lesson.
+/// Points at the film button until the player has opened the recording screen. It doesn't point while the game suggests the lesson of another activity.
 /// </summary>
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)

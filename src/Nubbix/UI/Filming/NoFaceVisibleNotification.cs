@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Tells the player that the camera sees no face.</summary>
+/// <summary>Tells the player that the webcam sees no face.</summary>
 public sealed class NoFaceVisibleNotification : Component
 {
     private const float Time = 0.75f;

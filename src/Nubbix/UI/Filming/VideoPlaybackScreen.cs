@@ -78,7 +78,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         base.OnStart();
         _videoPlayer.Clip = new VideoClip("", _film);
         Picture.Texture = _videoPlayer.Texture;
-        // the film is taller than its frame: crop the bottom with the game's name, which the audience would half cover
+        // the film is taller than its frame: crop off the bottom strip, which shows the game's name and would be half covered by the audience
         Picture.Region = new Vector4(0, 0, 1, Size.Y / Size.X * _film.Width / _film.Height);
         Tableau.RoundCorners(Picture, Size, Corners);
         _videoPlayer.Ended += () =>

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Shows the encoding progress as a film strip that fills with frames, with the pet as director.</summary>
+/// <summary>Shown while a recording is turned into a video file: a film strip fills with thumbnails to show the progress, and the pet acts as director.</summary>
 public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfileProvider
 {
     private const int Frames = 5, Reduction = 3;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Filming;
 
-/// <summary>The notice that the camera sees no face, as an alert. A tap on it or Escape closes it.</summary>
+/// <summary>An alert that tells the player that the webcam sees no face. A tap on it or Escape closes it.</summary>
 public sealed class VideoRecorderCameraFieldAlert : QueueScreen
 {
     public required NoFaceVisibleNotification Notice { get; init; }

@@ -3,8 +3,8 @@ using Nubbix.Services.Saving;
 namespace Nubbix.UI.FortuneWheel;
 
 /// <summary>
-/// A wheel spin that the player earned by watching the video that the balloon offers. It is saved until the wheel turns, so that quitting before the spin doesn't
-/// lose it.
+/// A fortune wheel spin that the player earned by watching a video advert, offered by the reward balloon. It is saved until the wheel turns, so that quitting
+/// before the spin doesn't lose it.
 /// </summary>
 public sealed class EarnedSpin(ISavingService saving)
 {

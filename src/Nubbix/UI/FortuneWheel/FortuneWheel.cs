@@ -6,8 +6,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.FortuneWheel;
 
 /// <summary>
-/// A wheel of twenty rewards that eases in and out and stops with one of them under the pointer. Before the first spin,
-/// the pointer is between two slots, so that it suggests no prize.
+/// A wheel of twenty rewards that speeds up, slows down and stops with one of them under its pointer. Before the first spin, the pointer is between two slots, so
+/// that it suggests no prize.
 /// </summary>
 public sealed class FortuneWheel : Component
 {

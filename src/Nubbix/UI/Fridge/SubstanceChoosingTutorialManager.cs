@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Fridge;
 
-/// <summary>Lesson in which the tutorial hand taps the first jelly until the player presses any of them.</summary>
+/// <summary>Lesson in which the tutorial hand taps the first jelly in the fridge until the player presses any jelly.</summary>
 public sealed class SubstanceChoosingTutorialManager(HelpingHand hand, FridgeScreen screen, ITutorialService tutorial, Lifetime life) : IInitializable
 {
     public void Initialize()

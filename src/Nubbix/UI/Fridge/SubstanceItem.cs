@@ -16,7 +16,7 @@ public sealed class SubstanceItem : FoodView
     [Inject] private readonly Log _log = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
-    /// <summary>Video icon, shown instead of the count when none is left.</summary>
+    /// <summary>Video advert icon, shown instead of the count when none of this substance is left.</summary>
     private readonly RectNode _videoMark = VideoMark.Template().In(-36, -157);
     private readonly InvokableEvent<FoodType> _onSubstancePressed = new();
     private bool _isChosen;
@@ -48,7 +48,7 @@ public sealed class SubstanceItem : FoodView
         BindData(() => Count < 1, isEmpty => _videoMark.IsActive = isEmpty);
     }
 
-    /// <summary>Opens the melting screen. If none of this substance is left, the player first watches a video to get more. Repeated taps are ignored.</summary>
+    /// <summary>Opens the melting screen. If none of this substance is left, the player first watches a video advert to get more. Repeated taps are ignored.</summary>
     private async Task HandlePress()
     {
         _onSubstancePressed.Invoke(FoodType);

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>Offers more moves in the garden for watching a video. The caller grants the moves.</summary>
+/// <summary>Offers more moves (actions that the player may take in the garden) for watching a video advert. The caller grants the moves.</summary>
 public sealed class GardenMovesModal : DefaultModal
 {
     public const string PLACEMENT = "GardenMovesModal/PLACEMENT";

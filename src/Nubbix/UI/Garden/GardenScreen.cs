@@ -26,7 +26,7 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
     protected override void OnStart()
     {
         _analyticsService.TrackEvent("garden", "open");
-        // any visit completes the lesson, even if the player didn't use the button that the tutorial hand points at
+        // any visit completes the lesson on opening the garden, even if the player didn't use the button that the tutorial hand points at
         _tutorialService.SetStepCompleted(TutorialStep.GardenOpening);
     }
 

@@ -3,7 +3,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI;
 
-/// <summary>The bar above the root screens. It uses the top screen's HeaderSetup, unless a feature has added an override.</summary>
+/// <summary>The bar at the top of the window. It shows what the frontmost screen's HeaderSetup specifies, unless a feature has added an override.</summary>
 public sealed class Header : DataBindingView
 {
     private const float LootBoxPanelCenterPosX = -8;

@@ -8,7 +8,7 @@ public static class HeaderInstaller
 {
     private const float BarHeight = 148;
 
-    /// <summary>Vertical centre of the bar's elements relative to its top edge, in UI units.</summary>
+    /// <summary>Vertical centre of the header's elements relative to the header's top edge, in UI units.</summary>
     private const float Line = -74;
 
     /// <summary>Builds the header and binds it. The caller adds the node to the canvas.</summary>

@@ -34,7 +34,7 @@ public sealed class PropertyLevelView : Component
     public Button Button { get; } = new();
     public AbstractProperty? Property { get; private set; }
 
-    /// <summary>The visible part, which is animated separately because a layout may position the view itself.</summary>
+    /// <summary>The gauge's visible part. It is animated instead of the view's own node, whose position a layout may set.</summary>
     public RectNode Face { get; } = new("Face") { SizeDelta = new Vector2(88) };
 
     /// <summary>Optional highlight, shown while this need's care screen is open.</summary>

@@ -23,7 +23,7 @@ public enum PromptPriority
     /// <summary>The bubble that shows one of the pet's needs.</summary>
     Wish,
 
-    /// <summary>The hand that guides a new player to the next tab. It has a lower priority than a lesson on the open tab.</summary>
+    /// <summary>The tutorial hand that guides a new player to the next care activity's tab. It has a lower priority than a lesson on the open tab.</summary>
     NextTab,
 
     /// <summary>A tutorial hand that demonstrates an action.</summary>

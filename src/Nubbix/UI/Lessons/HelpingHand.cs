@@ -63,7 +63,7 @@ public sealed class HelpingHand : Component
     /// <summary>Drags from one point to another and circles there; reach is the radius in UI units.</summary>
     public void Rub(Func<Vector2?> from, Func<Vector2?> around, Vector2 reach) => Show(new(from, around, DragTime, reach));
 
-    /// <summary>Traces a horizontal figure eight, which is drawn below the hand.</summary>
+    /// <summary>Traces a horizontal figure eight, and shows a picture of the figure behind the hand.</summary>
     public void DrawEight(Func<Vector2?> around) => Show(new(around, around, 0, new Vector2(EightReach), IsEight: true));
 
     /// <summary>Shows the current gesture once in full, even while the player touches the screen.</summary>

@@ -2,7 +2,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.LevelMap;
 
-/// <summary>The map isn't drawn while a screen hides all of it.</summary>
+/// <summary>Disables the level map's camera while a screen covers the map completely.</summary>
 public sealed class LevelMapGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<LevelMapScreen>(offers)
 {

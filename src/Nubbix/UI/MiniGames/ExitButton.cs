@@ -17,7 +17,7 @@ public sealed class ExitButton : Component
 
     protected override void OnDestroy() => _ = _modals.CreateCloseRequest(_modal);
 
-    /// <summary>Polls the focus, because it may have been lost before the round started or resumed.</summary>
+    /// <summary>Checks the window's focus every frame, because it may have been lost before the round started or resumed.</summary>
     protected override void OnUpdate()
     {
         if (!_app.HasFocus)
@@ -35,8 +35,7 @@ public sealed class ExitButton : Component
     }
 
     /// <summary>
-    /// Shows the result screen, which keeps the game paused in this button's place. If a stage's result is already shown, the player can still continue the round
-    /// from there.
+    /// Shows the result screen, which takes over the pause from this button. If a stage's result is already shown, the player can still continue the round from there.
     /// </summary>
     private void Leave()
     {

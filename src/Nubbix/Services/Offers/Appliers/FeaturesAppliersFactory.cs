@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Creates the applier for each type of offer feature.</summary>
+/// <summary>Creates the applier for each type of offer feature (one part of an offer's contents). An applier grants its feature to the player.</summary>
 public sealed class FeaturesAppliersFactory(Container container)
 {
     private static readonly Dictionary<FeatureType, Type> Appliers = new()

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Base class of on/off features. The state isn't saved: permanent purchases are applied again at every start.</summary>
+/// <summary>Base class of appliers that switch a purchased feature on. The state isn't saved: permanent purchases are applied again at every start.</summary>
 public abstract class SwitchApplier(Action turn) : IFeatureApplier
 {
     public void SetValue(string value) { }

@@ -4,7 +4,7 @@ public enum BubbleText { Cool, Okay, Perfect }
 
 public sealed record Bubble(ParticleSystem ParticleSystem, BubbleText BubbleText);
 
-/// <summary>Shows a word of praise as a short particle effect.</summary>
+/// <summary>Briefly shows a word of praise (a "bubble") as a particle effect.</summary>
 public sealed class DisappearingBubble : Component
 {
     private int _shows;

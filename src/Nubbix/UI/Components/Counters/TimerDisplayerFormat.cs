@@ -6,6 +6,6 @@ public static class TimerDisplayerFormat
     public const string AdditionalZeroForMinutes = "{0:00}:{1:00}";
     public const string WithHours = "{0:00}:{1:00}:{2:00}";
 
-    /// <summary>Hours and minutes, and in the last hour minutes and seconds.</summary>
+    /// <summary>Shows hours and minutes, or minutes and seconds when less than an hour is left.</summary>
     public const string MinutesAfterHours = "MinutesAfterHours";
 }

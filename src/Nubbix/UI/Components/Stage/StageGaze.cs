@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Gaze target for a pet in a Tableau: follows the pointer's offset from the centre of the picture.</summary>
+/// <summary>The point that a pet in a Tableau (a 3D picture in the UI) looks at. It follows the pointer's offset from the picture's centre.</summary>
 public sealed class StageGaze(Vector3 middle) : Component
 {
     [Inject] private readonly Input _input = null!;

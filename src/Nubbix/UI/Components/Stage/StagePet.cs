@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI;
 
-/// <summary>An animated copy of the player's pet for a UI stage, in its current outfit or that of the given provider.</summary>
+/// <summary>An animated copy of the player's pet for a 3D scene shown in the UI (a stage). It wears the pet's current outfit, or that of the given provider.</summary>
 public sealed class StagePet(AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null) : Component
 {
     private VivarokView _view = null!;

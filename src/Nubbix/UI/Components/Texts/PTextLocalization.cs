@@ -13,7 +13,7 @@ public class PTextLocalization : Component
     /// <summary>Shown if the key has no translation. Defaults to the PText's initial text.</summary>
     public string? FallbackText { get; init; }
 
-    /// <summary>Values for the text's tokens by name: new { count = 3 }.</summary>
+    /// <summary>Values for the text's placeholders, by name: new { count = 3 } fills in {count}.</summary>
     public object? Tokens
     {
         get;

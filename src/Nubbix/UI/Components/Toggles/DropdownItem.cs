@@ -8,7 +8,7 @@ public sealed class DropdownItem : Component
     public float EndPoint { get; init; }
     public float Duration { get; init; } = 0.25f;
 
-    /// <summary>Delay before it moves, in milliseconds.</summary>
+    /// <summary>Delay before the item slides when its list opens or closes, in milliseconds.</summary>
     public int Delay { get; init; }
 
     public Task Drop() => Move(EndPoint, Ease.OutBack);

@@ -11,7 +11,7 @@ public static class GamesList
 {
     private const int FirstFakeLevel = 10, FakeLevelStep = 5;
 
-    /// <summary>Lists the games in the configured order, including locked ones, then the other playable games, then the placeholders.</summary>
+    /// <summary>Lists the games named in "miniGamesOrder", including locked ones, then the other playable games, then placeholders for games that don't exist.</summary>
     public static IEnumerable<GameEntry> Of(Container scope)
     {
         var (games, configs, scenes) = (scope.Resolve<IMiniGamesService>(), scope.Resolve<MiniGameConfigsSet>(), scope.Resolve<Scenes>());

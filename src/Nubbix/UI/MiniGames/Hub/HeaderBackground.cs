@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A background that fades in as the list scrolls under the header, to keep the header readable.</summary>
+/// <summary>A background that fades in as the list of mini games scrolls under the header, to keep the header readable.</summary>
 public sealed class HeaderBackground : Component
 {
     private const float OpacityThreshold = 160;

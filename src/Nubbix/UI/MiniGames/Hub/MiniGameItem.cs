@@ -5,7 +5,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A game's card in the list: thumbnail, name, best score and bonus badges.</summary>
+/// <summary>A card in the list of mini games: thumbnail, name, best score and bonus badges.</summary>
 public sealed class MiniGameItem(GameEntry entry) : Component
 {
     public static readonly Vector2 Size = new(326, 256);

@@ -8,7 +8,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Builds the banner above the games: the pet's urgent need, or else the promoted game with the progress towards an egg.</summary>
+/// <summary>Builds the banner above the list of mini games. It shows the pet's urgent need, or else a featured mini game and the progress towards earning an egg.</summary>
 public static class MiniGamesBanner
 {
     private const float Border = 6;

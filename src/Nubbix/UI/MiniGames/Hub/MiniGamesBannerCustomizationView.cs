@@ -5,7 +5,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A card that shows a new wardrobe item beside the banner. The banner shrinks to make room. A click opens the item in the wardrobe.</summary>
+/// <summary>A card that shows a new wardrobe item beside the banner of the mini game list. The banner shrinks to make room. A click opens the item in the wardrobe.</summary>
 public sealed class MiniGamesBannerCustomizationView(BaseCustomizationItemConfig item) : Component
 {
     private const float Width = 156, Gap = 14;

@@ -5,7 +5,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The banner of the promoted game. When enough games have been played, its button claims the egg instead.</summary>
+/// <summary>The banner of the featured mini game. When the player has played enough games to earn an egg, its button claims the egg instead of starting the game.</summary>
 public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier) : DataBindingView
 {
     [Inject] private readonly ILootBoxesTasksManager _tasks = null!;

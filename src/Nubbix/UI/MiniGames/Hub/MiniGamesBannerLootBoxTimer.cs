@@ -3,7 +3,7 @@ using Nubbix.Game.Services.LootBoxes.Tasks;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Shows the cooldown after an egg was claimed, until games count towards the next one.</summary>
+/// <summary>After the player has claimed an egg for playing mini games, shows the time until games count towards the next egg.</summary>
 public sealed class MiniGamesBannerLootBoxTimer : DataBindingView
 {
     private readonly Label _time = new() { Size = 28, Color = Look.Ink };

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Holds the banner above the games, and rebuilds it when a wardrobe item or a game is unlocked.</summary>
+/// <summary>Holds the banner above the list of mini games, and rebuilds it when a wardrobe item or a game is unlocked.</summary>
 public sealed class MiniGamesBannerPlace : Component
 {
     [Inject] private readonly SignalBus _signals = null!;
