@@ -29,7 +29,7 @@ public sealed class Scene
     public TimeScale TimeScale { get; }
     public Clock Clock { get; }
 
-    /// <summary>Starts the scene: creates its services, injects its components and runs their first hooks, then initializes the services.</summary>
+    /// <summary>Starts the scene: creates its services, injects its components, calls their OnWake and (if active) OnEnable, then initializes the services.</summary>
     internal void Begin()
     {
         Container.MakeAll();

@@ -21,7 +21,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
         _features.Show(Offers.GetOfferById(Chosen.OfferId), type => Words.FeaturesDesc.ElementAtOrDefault(type - FeatureType.RandomFoodByDay) is { Length: > 0 } words ? Word(words, "") : null);
         Show(_ads, Word(Words.AdsButtonText, "store/not-now"), () => PressAdsButton());
         var (isLarge, hasSecond) = (Settings.Products.Count < 2 && !Words.ShowTwoButtons, Settings.Products.Count > 1);
-        // the button's amber colour is reserved for video adverts, and it plays one only when this page blocks a mini game (see PlayWallSub)
+        // amber marks a rewarded video; the advert button offers one only when the pet is too tired for a mini game (IsPlayWall), so otherwise make it pale
         if (!IsPlayWall)
             _ads.Quiet();
         (_ads.IsActive, _second.IsActive) = (!isLarge && !hasSecond, hasSecond);

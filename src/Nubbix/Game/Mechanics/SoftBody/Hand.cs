@@ -16,7 +16,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
 
     private const float NeighbourhoodReach = 2.3f;
 
-    /// <summary>Scales the rebound into the body after release, relative to the outward swing.</summary>
+    /// <summary>After release, the displacement is multiplied by this factor while the skin swings past its rest position, opposite to the pull.</summary>
     private const float SwingInwards = 0.65f;
 
     private readonly Vector3 _grabbed = dough[vertex];

@@ -2,7 +2,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Installs a phrases manager if "phrasesEnabled" is set.</summary>
+/// <summary>Binds a service that plays the pet's voice lines, if the tuning value "phrasesEnabled" is true.</summary>
 public static class BasePhrasesPullByProcInstaller
 {
     public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPull
