@@ -202,6 +202,16 @@ public sealed class LookOffersTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("megaPackOffers")]
+    [InlineData("products")]
+    public void No_pack_is_offered_if_none_is_listed_or_sold(string emptyList)
+    {
+        _customer.Dispose();
+        Start(null, (emptyList, "[]"));
+        Host.Do(() => Assert.Null(Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton))));
+    }
+
     [Fact]
     public void Wearing_part_of_a_look_offers_the_rest_if_that_placement_is_enabled()
     {

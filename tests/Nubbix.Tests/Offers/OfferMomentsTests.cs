@@ -5,6 +5,8 @@ using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Store;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Subscription;
 
 namespace Nubbix.Tests.Offers;
 
@@ -66,6 +68,24 @@ public sealed class OfferMomentsTests : IDisposable
         using var customer = new Customer(_folder.Path, hasAdverts: true);
         Assert.True(customer.Buy("AdsOffer"));
         Assert.False(IsOffered(customer.Game, 60));
+    }
+
+    [Fact]
+    public void The_subscription_is_offered_after_the_goods_of_every_second_purchase()
+    {
+        using var customer = new Customer(_folder.Path, tuning: [("subModalAfterInAppPurchase", "true")]);
+        var offers = customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
+        Assert.True(customer.Buy("FoodSetSmall"));
+        Assert.False(IsOffered(customer.Game, 5));
+
+        customer.Host.Do(() => offers.Push<SetModal>(SetModal.GetContextDecorator(OfferType.Food)));
+        customer.Host.Run(1);
+        customer.Host.Click(offers.Current!.Node.GetInChildren<Button>().Single(button => button.Node.Name == "FoodSetSmall").Rect.MiddleOnScreen);
+        customer.Host.Run(1);
+        customer.Answer("store/buy");
+        Assert.IsType<PresenterScreen>(offers.Current);
+        customer.Game.TakeGifts();
+        Assert.True(customer.Host.RunUntil(() => offers.Current is SubscriptionModal, 5));
     }
 
     /// <summary>Cycles through the care screens and returns whether an offer appeared.</summary>

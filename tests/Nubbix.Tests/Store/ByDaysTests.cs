@@ -23,6 +23,7 @@ public sealed class ByDaysTests : IDisposable
     [InlineData(true, 1, 3, "UTC", "8 20 32 104 128", "1 1 2 3 3")]
     [InlineData(true, 1, -1, "UTC", "23 25 49 50", "1 2 3 3")]
     [InlineData(false, 2, -1, "UTC", "8 32 56 80", "0 0 1 1")]
+    [InlineData(false, 0, -1, "UTC", "8 9", "1 2")]
     [InlineData(true, 1, 0, "UTC", "8 32", "0 0")]
     // Tokyo is UTC+9, so its day changes at 15:00 UTC
     [InlineData(true, 1, -1, "Asia/Tokyo", "16 23 25 38 39", "1 1 1 1 2")]

@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>Opens the list of promoted games. Shown only if there are any and the care tutorial is done.</summary>
+/// <summary>Opens the list of promoted games. Shown only if there are any, from the time skip lesson on.</summary>
 public sealed class CrossPromoButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
@@ -23,10 +23,8 @@ public sealed class CrossPromoButton : Component
             if (_navigator.Current is not CrossPromoScreen)
                 _navigator.Push<CrossPromoScreen>();
         };
-        _signals.Subscribe<TutorialStepCompleted>(Refresh, Lifetime);
-        Refresh();
+        var canBeShown = _remoteConfig.GetValue("showPromoButton").BoolValue && _promotions.GetCrossPromoDataSet().Count > 0;
+        Node.IsActive = canBeShown && _tutorial.IsGameFlowTutorialCompleted();
+        _signals.Subscribe<TutorialStepCompleted>(signal => Node.IsActive |= canBeShown && signal.Step == TutorialStep.TimeSkip, Lifetime);
     }
-
-    private void Refresh() =>
-        Node.IsActive = _remoteConfig.GetValue("showPromoButton").BoolValue && _promotions.GetCrossPromoDataSet().Count > 0 && _tutorial.IsStepCompleted(TutorialStep.TimeSkip);
 }

@@ -4,13 +4,9 @@ using Nubbix.UI.MiniGames;
 namespace Nubbix.UI.CrossPromo;
 
 /// <summary>Lists all promoted games.</summary>
-public sealed class CrossPromoScreen : FadingStackScreen, IHeaderSetupProvider
+public sealed class CrossPromoScreen : FadingStackScreen
 {
     private const float HeaderHeight = 143;
-
-    public CrossPromoScreen() => HeaderSetup = HeaderSetup.ClosedBy(() => Navigator.CreateCloseRequest(this));
-
-    public HeaderSetup HeaderSetup { get; }
 
     public static RectNode Template(Container scope)
     {

@@ -9,10 +9,18 @@ public sealed class RemotePicture(string address, Vector2 size, float radius) : 
     [Inject] private readonly RemoteImageLoader _images = null!;
 
     private readonly Image _image = new() { Radius = radius };
+    private readonly TaskCompletionSource _loaded = new();
+
+    /// <summary>Completes when the picture is shown or its download has failed.</summary>
+    public Task Loaded => _loaded.Task;
 
     public RectNode Template() => new("Picture", this, Surface.Flat(Look.Track, radius), Thing.Template("gift", size.Y * 0.5f)) { SizeDelta = size };
 
-    protected override void OnStart() => Waits.Forget(Load());
+    protected override void OnStart() => Waits.Forget(async () =>
+    {
+        await Load();
+        _loaded.TrySetResult();
+    });
 
     private async Task Load()
     {

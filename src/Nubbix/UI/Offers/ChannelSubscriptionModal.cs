@@ -64,8 +64,9 @@ public sealed class ChannelSubscriptionModal : OfferScreen
 
     protected override void Leave(bool isTaken)
     {
+        if (CanChoose)
+            _analytics.TrackEvent(Category, "close");
         base.Leave(isTaken);
-        _analytics.TrackEvent(Category, "close");
     }
 
     private void Visit()

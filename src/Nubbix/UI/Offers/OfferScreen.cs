@@ -28,7 +28,9 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
 
     protected Node Cross => Node.Find("Close")!;
 
-    protected bool CanBuy => !IsBuying && !_answer.Task.IsCompleted;
+    /// <summary>Whether the player can still buy or close: no purchase is in progress and none was made here.</summary>
+    protected bool CanChoose => !IsBuying && !_isReceived && !_answer.Task.IsCompleted;
+
     protected bool IsLoaderShown => _loader is not null;
 
     public TaskAwaiter<bool> GetAwaiter() => _answer.Task.GetAwaiter();
@@ -49,10 +51,10 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         return new RectNode(GetType().Name, [this, new CanvasGroup(), .. content, cross]).Stretch();
     }
 
-    /// <summary>Closes the screen with a result. Ignored during a purchase and after the first result.</summary>
+    /// <summary>Closes the screen with a result. Ignored during and after a purchase, and after the first result.</summary>
     protected virtual void Leave(bool isTaken)
     {
-        if (!IsBuying && _answer.TrySetResult(isTaken))
+        if (CanChoose && _answer.TrySetResult(isTaken))
             _ = Navigator.CreateCloseRequest(this);
     }
 
@@ -69,7 +71,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>Tries to get an offer's goods, by purchase or by video; false if that was cancelled or failed. Call <see cref="ShowReceived"/> to show the rewards.</summary>
     protected async Task<bool> TryReceive(string offerId, string placement, params IFeatureArgs[] args)
     {
-        if (!CanBuy)
+        if (!CanChoose)
             return false;
         IsBuying = true;
         try
@@ -86,7 +88,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     protected async Task<bool> TryBuy<TStarted, TCompleted>(TStarted started, Func<bool, TCompleted> completed, string offerId, string placement, params IFeatureArgs[] args)
         where TStarted : notnull where TCompleted : notnull
     {
-        if (!CanBuy)
+        if (!CanChoose)
             return false;
         Signals.Fire(started);
         var isSuccess = await TryReceive(offerId, placement, args);

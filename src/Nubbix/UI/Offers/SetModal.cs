@@ -55,7 +55,7 @@ public sealed class SetModal : OfferScreen
 
     protected override void Leave(bool isTaken)
     {
-        if (!IsBuying)
+        if (CanChoose)
             _analytics.TrackEvent(_set.EventName, "close");
         base.Leave(isTaken);
     }

@@ -7,7 +7,8 @@ namespace Nubbix.UI.Offers;
 
 /// <summary>Shows the daily parcel subscription to players who aren't subscribed.</summary>
 public sealed class SubOfferPresenter(
-    IRemoteConfigService remoteConfig, ISubscriptionService subscription, Container container, Clock clock, [Inject(NavigatorId.RootOffers)] StackNavigator offers)
+    IRemoteConfigService remoteConfig, ISubscriptionService subscription, Container container, QuietMoment quiet, Waits waits, Clock clock,
+    [Inject(NavigatorId.RootOffers)] StackNavigator offers)
     : ISubOfferPresenter, IOfferPresenter, IAwaitableOfferPresenter
 {
     private TimeSpan? _lastPaywall;
@@ -35,7 +36,13 @@ public sealed class SubOfferPresenter(
         if (!remoteConfig.GetValue("subModalAfterInAppPurchase").BoolValue)
             return;
         var every = remoteConfig.GetValue("subModalAfterInAppPurchaseShowEvery").LongValue;
-        if (every > 0 && ++_purchases % every == 0)
+        if (every <= 0 || ++_purchases % every != 0)
+            return;
+        // the player sees the bought goods first
+        waits.Forget(quiet.Interrupt(PromptPriority.Wish, () =>
+        {
             TryShowSubscription("after_in_app_purchase", ignoreTimeout: true);
+            return Task.FromResult(true);
+        }));
     }
 }

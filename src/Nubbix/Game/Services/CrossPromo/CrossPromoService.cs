@@ -42,12 +42,12 @@ public sealed class CrossPromoService(IRemoteConfigService remoteConfig, RemoteI
 
     private void PreloadPictures()
     {
-        var promoted = _dataSet.AsEnumerable();
+        var promoted = new List<CrossPromoData>();
         if (remoteConfig.GetValue("showPromoAtMiniGamesScreen").BoolValue)
-            promoted = promoted.Concat(_miniGamesDataSet.Select(data => data.CrossPromoData));
+            promoted.AddRange(_miniGamesDataSet.Select(data => data.CrossPromoData));
         if (remoteConfig.GetValue("showCrossPromoInter").BoolValue && _popupData.CrossPromoData is { } popup)
-            promoted = promoted.Append(popup);
-        foreach (var data in promoted)
+            promoted.Add(popup);
+        foreach (var data in promoted.Concat(_dataSet))
             waits.Forget(images.GetTexture(data.ImageUrl));
     }
 }

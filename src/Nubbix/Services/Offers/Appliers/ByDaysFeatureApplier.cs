@@ -29,15 +29,16 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
         var count = _counts.GetValueOrDefault(_data.Id);
         if (_data.Repeats >= 0 && count >= _data.Repeats)
             return;
-        if (!_dates.TryGetValue(_data.Id, out var last))
+        if (count == 0 && _data.ApplyOnIntervalStart)
         {
-            if (_data.ApplyOnIntervalStart)
-                Give();
-            else
-                Remember();
+            Give();
             return;
         }
+        // otherwise the first interval begins now
+        if (!_dates.ContainsKey(_data.Id))
+            Remember();
 
+        var last = _dates[_data.Id];
         // reset the last grant's date only if it is far in the future; otherwise moving the clock back and forth would grant the goods again
         if (last > clock.UtcNow.AddDays(MostDaysAhead).ToUnixTimeMilliseconds())
             Remember();

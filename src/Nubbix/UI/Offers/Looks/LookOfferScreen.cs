@@ -49,7 +49,7 @@ public abstract class LookOfferScreen : OfferScreen
     protected override void OnStart()
     {
         _before = _preview.CurrentPreviewProfile;
-        _tweens.To(this, 0, 360, 24, degrees => _panel.Find("gifts/medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
+        _tweens.To(this, 0, 360, 12, degrees => _panel.Find("gifts/medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
     }
 
     /// <summary>Resets the fitting room's pet to what it wore when the screen opened or, after a purchase, to what the real pet now wears.</summary>
@@ -71,15 +71,18 @@ public abstract class LookOfferScreen : OfferScreen
     {
         (Chest, Offer) = (chest, offer);
         var things = chest.Items.Select(CreateThing).ToArray();
+        var photo = Photo(chest.PreviewSpriteReference, 88).On(88, 844);
+        photo.Scale = Vector3.Zero;
         _goods?.Destroy();
         _goods = new RectNode("Goods",
-            [Photo(chest.PreviewSpriteReference, 88).On(88, 844), Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 50, Color = Look.Ink, Fits = true }).Sized(420, 75).On(370, 902),
+            [photo, Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 50, Color = Look.Ink, Fits = true }).Sized(420, 75).On(370, 902),
             .. things, .. parts]) { SizeDelta = Camera.Screen };
         if (InApp.GetSafeProductPriceString(offer.ProductId) is { } price)
             _goods.Add(Price(price, oldPrice).On(priceMiddle, 1112));
         if (time is not null)
             _goods.Add(TimeLeft.Template(time).On(360, 1222));
         _panel.Add(_goods);
+        _ = _tweens.ScaleTo(photo, 1, 0.5f).Ease(Ease.OutBack);
         Waits.Forget(Dress(chest, things));
     }
 

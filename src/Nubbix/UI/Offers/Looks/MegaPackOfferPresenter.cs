@@ -2,6 +2,7 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
@@ -17,7 +18,7 @@ public readonly record struct MegaPackOfferPurchaseCompleted(bool IsSuccess, str
 
 /// <summary>Offers packs of several outfits. The config can list different packs for the first time the offer is shown, the second time, and so on.</summary>
 public sealed class MegaPackOfferPresenter(
-    ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, ISavingService saving,
+    ICustomizationService customization, IOffersService offers, IInAppService inApp, IRemoteConfigService remoteConfig, ITimersService timers, ISavingService saving,
     SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Clock clock)
     : IOfferPresenter, IAwaitableOfferPresenter
 {
@@ -72,7 +73,7 @@ public sealed class MegaPackOfferPresenter(
         var isLastListOver = _packs is null || ListFor(showSerial - 1) is not null;
         if ((ListFor(showSerial) ?? (isLastListOver ? CommonList() : null)) is not { } ids)
             return;
-        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(HasNewLook)];
+        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(pack => HasNewLook(pack) && IsSold(pack))];
         if (_packs.Count == 0)
             return;
         IsActive = true;
@@ -81,12 +82,13 @@ public sealed class MegaPackOfferPresenter(
     }
 
     private bool HasNewLook(Pack pack) => !pack.Looks.All(customization.IsChestOwned);
+    private bool IsSold(Pack pack) => inApp.GetSafeProductPriceString(pack.Offer.ProductId) is not null;
 
     private List<string>? ListFor(int showing) =>
         remoteConfig.GetValue("megaPackOffersPerShow").ParseList<List<string>>().ElementAtOrDefault(showing) is { Count: > 0 } ids ? ids : null;
 
     private List<string> CommonList() =>
-        remoteConfig.GetValue("megaPackOffers").ParseList<string>() is { Count: > 0 } ids ? ids : [remoteConfig.GetValue("megaPackOffer").StringValue];
+        remoteConfig.GetValue("megaPackOffers").Parse<List<string>>() ?? [remoteConfig.GetValue("megaPackOffer").StringValue];
 
     private ChestConfig[] LooksIn(Offer offer)
     {

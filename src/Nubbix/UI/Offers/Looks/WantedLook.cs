@@ -1,11 +1,10 @@
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Finds the outfit to offer in the arguments of a Placement (a request to show an offer): an outfit, or a wardrobe item or reward that belongs to one.</summary>
+/// <summary>Finds the outfit to offer in the arguments of a Placement (a request to show an offer): an outfit, or a wardrobe item that belongs to one.</summary>
 public static class WantedLook
 {
     public static ChestConfig? FindChest(this Placement placement, ICustomizationService customization)
@@ -13,8 +12,6 @@ public static class WantedLook
         if (placement.Args.OfType<ChestConfig>().FirstOrDefault() is { } chosen)
             return chosen;
         var item = placement.Args.OfType<BaseCustomizationItemConfig>().FirstOrDefault();
-        if (item is null && placement.Args.OfType<CustomizationLevelReward>().FirstOrDefault()?.ItemId is { } won)
-            customization.ActualItemsSetConfig.TryGetItemById(won, out item);
         return item is not null && customization.IsItemBelongsToChest(item, out var chest) ? chest : null;
     }
 }
