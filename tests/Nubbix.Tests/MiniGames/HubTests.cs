@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
@@ -61,7 +62,7 @@ public sealed class HubTests
     [Fact]
     public void Games_are_listed_as_ordered_and_locked_ones_say_when_they_open_and_lead_to_the_tasks()
     {
-        using var hub = new Hub(("miniGamesOrder", """["Snake", "Plank"]"""), ("levelsRewards", Locks));
+        using var hub = new Hub(("miniGamesOrder", """["Chess", "Snake", "Plank"]"""), ("levelsRewards", Locks));
         hub.Open();
         Assert.Equal(["Snake", "Plank"], hub.Items.Select(item => item.MiniGameId).Take(2));
         var plank = hub.Items[1];
@@ -102,6 +103,8 @@ public sealed class HubTests
     {
         using var hub = new Hub();
         hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
+        var isByPlayer = new List<bool>();
+        hub.Arcade.Game.Resolve<SignalBus>().Subscribe<ContextChangeEventInfo>(change => isByPlayer.Add(change.IsChangedByButtons));
         if (isInGarden)
         {
             hub.Arcade.Host.Do(() => Command.Launch<GoToGarden>(hub.Arcade.Host.Game.Container));
@@ -117,6 +120,22 @@ public sealed class HubTests
         hub.Arcade.Host.Run(4);
         Assert.IsType<VivarokScreen>(hub.Arcade.Screens.Current);
         Assert.IsType<SatietyScreen>(hub.Arcade.Player.CareScreens.Current);
+        Assert.Equal(isInGarden ? [] : [true], isByPlayer);
+    }
+
+    [Fact]
+    public void The_banner_shows_the_most_urgent_need_whenever_the_list_comes_back()
+    {
+        using var hub = new Hub();
+        hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
+        hub.Open();
+        hub.Arcade.Host.Do(() => hub.Arcade.Screens.Push<TasksScreen>());
+        hub.Arcade.Host.Run(1);
+        hub.Arcade.Game.Set(PropertyType.Satiety, 1);
+        hub.Arcade.Game.Set(PropertyType.Energy, 0.1f);
+        hub.Arcade.Host.Do(hub.Arcade.Screens.Pop);
+        hub.Arcade.Host.Run(1);
+        Assert.Equal(["Tired!", "Sleep"], hub.Banner!.GetInChildren<Label>().Select(label => label.Text));
     }
 
     [Fact]

@@ -251,7 +251,37 @@ public sealed class ResultTests
             new FoodLevelReward { FoodType = FoodType.Cake }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new ExperienceLevelReward { Experience = 20 }]);
         var views = arcade.Resolve<Container>().Create<MiniGamePresentsBuilder>().GetCollectables(rewards);
         arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view.Picture)));
-        Assert.Equal(["20 EXP", "Shell soap", "Cake × 2", "Apple", "Worm"], views.Select(view => view.Picture.GetInChildren<Label>().Single().Text));
+        Assert.Equal(["20 EXP", "Cake × 2", "Apple", "Worm", "Shell soap"], views.Select(view => view.Picture.GetInChildren<Label>().Single().Text));
+    }
+
+    [Fact]
+    public void A_tap_in_the_pause_after_the_first_panel_skips_nothing()
+    {
+        var (first, last) = (new ButtonsPanel(), new ButtonsPanel());
+        var blocks = new MiniGameRewardScreenBlocksContainer(new(0, first), new(0, last));
+        using var host = TestScene.Play(scene => scene.Root.Add(new RectNode("Blocks", blocks, first.Template(0), last.Template(0))));
+        host.Do(() => blocks.ShowAll(() => { }));
+        host.Run(0.2);
+        host.Do(blocks.SkipStage);
+        host.Run(0.5);
+        Assert.Equal((true, false), (first.Node.IsActive, last.Node.IsActive));
+        host.Run(0.5);
+        Assert.True(last.Node.IsActive);
+    }
+
+    /// <summary>An egg isn't among the result's pictures, but has its card.</summary>
+    [Fact]
+    public void Rewards_that_the_result_does_not_show_are_given_with_a_card()
+    {
+        using var arcade = Play(score: 1, tuning: [("miniGamesRewards", """[{"minScore": 1, "configs": [{"rewards": [{"type": "LootBox", "value": "Color"}]}]}]""")]);
+        var before = Stock(arcade);
+        Assert.True(arcade.Host.RunUntil(() => Part(arcade, "Ways").IsActive));
+        Assert.Equal("3 EXP", Text(arcade, "Gifts"));
+        arcade.Answer("Home");
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is PresenterScreen), "the egg has no card");
+        arcade.TakeGifts();
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome));
+        Assert.Equal((before.Experience + 3, before.Eggs + 1), (Stock(arcade).Experience, Stock(arcade).Eggs));
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class WorthTests : IDisposable
         ("miniGamesRewards", """
             [{"minScore": 0, "configs": [{"rewards": [{"type": "Food", "value": "Worm"}]}]},
              {"minScore": 50, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}, {"rewards": []}]},
-             {"minScore": 100, "configs": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]
+             {"minScore": 100, "configs": [{"rewards": [{"type": "Food", "value": "Cake"}]}]},
+             {"minScore": 200, "configs": []}]
             """),
         ("snakeScoreParameters", """{"scoresToExperience": 0.5}"""), ("miniGameXPCapForSession", "50"),
         ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 2, "positiveActionsToApplyImpact": 3, "impact": [{"type": "Mood", "impact": 5}, {"type": "Satiety", "impact": -15}], "maxImpact": [{"type": "Mood", "impact": 40}, {"type": "Satiety", "impact": 20}]}"""),
@@ -26,7 +27,9 @@ public sealed class WorthTests : IDisposable
     public void The_highest_gift_that_a_score_reaches_is_not_given_twice_in_a_row()
     {
         var rewards = _arcade.Resolve<MiniGameRewards>();
-        Assert.Equal(["Cake", "Apple", "Cake"], Enumerable.Range(0, 3).Select(_ => rewards.Choose(120, experience: 0).Rewards.OfType<FoodLevelReward>().Single().FoodType.ToString()));
+        int[] scores = [120, 120, 120, 200];
+        // the tier from 200 points has no rewards of its own
+        Assert.Equal(["Cake", "Apple", "Cake", "Cake"], scores.Select(score => rewards.Choose(score, experience: 0).Rewards.OfType<FoodLevelReward>().Single().FoodType.ToString()));
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(M
 
     /// <summary>
     /// Returns the rewards of the highest tier that the score reaches, plus the experience. The most recently chosen tier is skipped; if the score reaches no other
-    /// tier, the rewards already drawn for that tier are returned again.
+    /// tier, or one without rewards, the rewards that were drawn last are returned again.
     /// </summary>
     public LevelRewards Choose(int score, int experience)
     {
@@ -23,7 +23,8 @@ public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(M
         if (tiers.FindLast(tier => tier.MinScore <= score && tier.MinScore != _lastAchievedScore) is { } reached)
         {
             _lastAchievedScore = reached.MinScore;
-            _gifts = [.. reached.Configs.Where(group => group.Rewards.Count > 0).SelectMany(Draw)];
+            if (reached.Configs.Where(group => group.Rewards.Count > 0).SelectMany(Draw).ToArray() is { Length: > 0 } drawn)
+                _gifts = drawn;
         }
         var rewards = new LevelRewards();
         rewards.Rewards.AddRange(_gifts);

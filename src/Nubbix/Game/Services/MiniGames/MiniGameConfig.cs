@@ -22,6 +22,10 @@ public sealed record MiniGameConfigsSet(IReadOnlyList<MiniGameConfig> AllConfigs
     public bool TryGetConfigById(MiniGameType id, [MaybeNullWhen(false)] out MiniGameConfig config) =>
         (config = AllConfigs.Concat(FakeConfigs).FirstOrDefault(one => one.Id == id)) is not null;
 
+    /// <summary>Finds a game by the exact name of its type.</summary>
+    public bool TryGetConfigById(string id, [MaybeNullWhen(false)] out MiniGameConfig config) =>
+        (config = AllConfigs.Concat(FakeConfigs).FirstOrDefault(one => one.Id.ToString() == id)) is not null;
+
     private static MiniGameConfig[] Configs(bool areFake) =>
         [.. Enum.GetValues<MiniGameType>().Select(type => new MiniGameConfig(type)).Where(config => config.IsFake == areFake)];
 }

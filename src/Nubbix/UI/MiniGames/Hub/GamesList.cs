@@ -17,11 +17,12 @@ public static class GamesList
         var (games, configs, scenes) = (scope.Resolve<IMiniGamesService>(), scope.Resolve<MiniGameConfigsSet>(), scope.Resolve<Scenes>());
         var task = scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>();
         var remoteConfig = scope.Resolve<IRemoteConfigService>();
-        var named = remoteConfig.GetValue("miniGamesOrder").ParseList<MiniGameType>();
-        foreach (var type in named.Where(type => scenes.IsRegistered(type.ToString())).Union(games.ActiveGames))
+        var named = remoteConfig.GetValue("miniGamesOrder").ParseEach<string>();
+        foreach (var name in named.Union(games.ActiveGames.Select(game => game.ToString())))
         {
-            if (!configs.TryGetConfigById(type, out var config))
+            if (!configs.TryGetConfigById(name, out var config) || !scenes.IsRegistered(name))
                 continue;
+            var type = config.Id;
             var isLocked = games.IsGameLocked(type, out var lockLevel);
             yield return new(config, games.GetBestScore(type, 0), games.GetMultiplierForGame(type), task?.HasTarget(type) == true && !task.IsCountDown(type), isLocked, lockLevel);
         }

@@ -57,8 +57,8 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     private void Refuse()
     {
         _onLockedPressed.Invoke();
-        _analytics.TrackEvent("mini_games_screen", "locked_game_click", new Dictionary<string, object> { ["name"] = MiniGameId });
         _navigator.Push<TasksScreen>();
+        _analytics.TrackEvent("mini_games_screen", "locked_game_click", new Dictionary<string, object> { ["name"] = MiniGameId });
     }
 
     private static RectNode Score(int score)

@@ -1,14 +1,14 @@
 using System.Numerics;
-using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Builds the banner above the list of mini games. It shows the pet's urgent need, or else a featured mini game and the progress towards earning an egg.</summary>
+/// <summary>Builds the banner above the list of mini games. It shows the pet's urgent need, or else the promoted mini game and the progress towards earning an egg.</summary>
 public static class MiniGamesBanner
 {
     private const float Border = 6;
@@ -18,22 +18,20 @@ public static class MiniGamesBanner
     /// <summary>For each need, the level (0 to 1) at or below which the banner shows that need instead of a game.</summary>
     private static readonly (PropertyType Property, float Level)[] Requirements = [(PropertyType.Satiety, 0.3f), (PropertyType.Hygiene, 0.3f), (PropertyType.Energy, 0.1f)];
 
-    /// <summary>Returns null if there is no banner, for example before the player's first game.</summary>
-    public static RectNode? Template(Container scope, bool forceGames)
-    {
-        var (tutorial, remoteConfig) = (scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
-        var isHidden = remoteConfig.GetValue("miniGamesBannerStrategy").StringValue switch
+    /// <summary>Whether there is a banner. There is none before the player's first game.</summary>
+    public static bool IsWanted(ITutorialService tutorial, IRemoteConfigService remoteConfig) =>
+        tutorial.IsStepCompleted(TutorialStep.MiniGameOpening) && remoteConfig.GetValue("miniGamesBannerStrategy").StringValue switch
         {
-            "none" => true,
-            "tutorial" => tutorial.IsStepCompleted(TutorialStep.EnergyContext),
-            _ => false,
+            "none" => false,
+            "tutorial" => !tutorial.IsStepCompleted(TutorialStep.EnergyContext),
+            _ => true,
         };
-        if (isHidden || !tutorial.IsStepCompleted(TutorialStep.MiniGameOpening))
-            return null;
-        if (forceGames)
-            return GameView(scope);
-        var banner = UrgentNeed(scope.Resolve<IPropertiesService>()) is { } need ? MiniGamesBannerPropertiesView.Template(need) : GameView(scope);
-        return banner is not null && scope.Resolve<ICustomizationService>().GetPriorItem() is { } item ? MiniGamesBannerCustomizationView.Beside(banner, item) : banner;
+
+    /// <summary>Builds the banner for a need or, without one, for the promoted game. Returns null if no game can be played.</summary>
+    public static RectNode? Template(Container scope, Need? need, BaseCustomizationItemConfig? item)
+    {
+        var banner = need is null ? GameView(scope) : MiniGamesBannerPropertiesView.Template(need);
+        return banner is null || item is null ? banner : MiniGamesBannerCustomizationView.Beside(banner, item);
     }
 
     private static RectNode? GameView(Container scope)

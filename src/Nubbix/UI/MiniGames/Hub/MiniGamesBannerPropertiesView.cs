@@ -18,6 +18,6 @@ public sealed class MiniGamesBannerPropertiesView(Need need) : Component
     protected override void OnWake() => Node.Find("Care")!.Get<Button>()!.Clicked += () =>
     {
         _analytics.TrackEvent("games_screen", "property_pressed", new Dictionary<string, object> { ["property"] = $"{need.Property}Property" });
-        Command.Launch<GoToCare>(Container, need.Context);
+        Command.Launch<GoToCare>(Container, need.Context, true);
     };
 }

@@ -4,15 +4,20 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Builds the icons of a round's rewards: one per kind of reward, with a count.</summary>
+/// <summary>Builds the icons of a round's rewards: one per item, with a count.</summary>
 public sealed class MiniGamePresentsBuilder(Container container, Localization texts)
 {
     private const float PopUpDelay = 0.12f;
 
-    /// <summary>Groups equal rewards and builds their icons, experience first.</summary>
+    /// <summary>The kinds that have an icon, in their order. All others only get a reward card.</summary>
+    private static readonly RewardType[] Shown = [RewardType.Experience, RewardType.Food, RewardType.Substance, RewardType.Soap];
+
+    /// <summary>Groups equal rewards and builds their icons.</summary>
     public IReadOnlyList<SmallGift> GetCollectables(LevelRewards rewards) =>
-        [.. rewards.Rewards.OrderBy(reward => reward is not ExperienceLevelReward).GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select((same, index) =>
-            new SmallGift(same.First() is ExperienceLevelReward ? View(same.Key! with { NameKey = "result/experience" }, count: 1, index) : View(same.Key!, same.Count(), index), [.. same]))];
+        [.. rewards.Rewards.Where(reward => Shown.Contains(reward.Type)).OrderBy(reward => Array.IndexOf(Shown, reward.Type))
+            .GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select((same, index) => new SmallGift(same.First() is ExperienceLevelReward
+                ? View(same.Key! with { NameKey = "result/experience" }, count: 1, index)
+                : View(same.Key!, same.Count(), index), [.. same]))];
 
     private RectNode View(RewardView view, int count, int index)
     {

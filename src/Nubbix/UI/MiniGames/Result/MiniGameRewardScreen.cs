@@ -146,7 +146,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     private void PlayAgain() => Leave(_onRestart);
 
-    /// <summary>Gives the rewards, then raises exitEvent. This screen already shows the rewards, so only new items also get a reward card.</summary>
+    /// <summary>Gives the rewards, then raises exitEvent. Only those that this screen doesn't show get a reward card.</summary>
     private void Leave(InvokableEvent exitEvent) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _isAnswered = true;
@@ -154,6 +154,9 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         Node.Get<CanvasGroup>()!.IsInteractable = false;
         _score.HideTitle();
         _areRewardsGiven = true;
+        var others = new LevelRewards();
+        others.Rewards.AddRange(_result.Rewards.Rewards.Except(_gifts.SelectMany(gift => gift.Rewards)));
+        _rewards.EnqueueRewardConfigFromCustomRewards(others);
         await _flying.Take(_gifts);
         await _presenter.Show();
         exitEvent.Invoke();

@@ -25,7 +25,7 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
     {
         await ShowNext();
         celebrate();
-        await Run(waits => waits.Delay(FirstStay));
+        await Waits.Delay(FirstStay);
         while (_blocksQueue.Count > 0)
             await ShowNext();
     });

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok;
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
 /// <summary>Opens a care context from anywhere in the game. Create it from the root container: the current screen and scene may be destroyed.</summary>
-public sealed class GoToCare(ContextType context, Container container, Scenes scenes, SignalBus signals, Places places) : Command
+public sealed class GoToCare(ContextType context, Container container, Scenes scenes, SignalBus signals, Places places, bool isSwitchedByUser = false) : Command
 {
     public override async Task Execute()
     {
@@ -15,6 +15,6 @@ public sealed class GoToCare(ContextType context, Container container, Scenes sc
             return;
         }
         places.GoBack();
-        signals.Fire(new TopLevelContextChangeRequestSignal(context, IsSwitchedByUser: false));
+        signals.Fire(new TopLevelContextChangeRequestSignal(context, isSwitchedByUser));
     }
 }
