@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Mechanics.Cleaning;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
@@ -97,6 +98,28 @@ public sealed class BathroomTests : IDisposable
         _player.Press(_player.Mouth);
         Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
         _player.Release(_player.Mouth);
+    }
+
+    [Fact]
+    public void Only_an_unfinished_wash_is_reported_as_ended_when_the_player_leaves_the_tub()
+    {
+        var ends = 0;
+        _game.Resolve<SignalBus>().Subscribe<ContextDeactivatedSignal>(() => ends++);
+        Leave();
+        Assert.Equal(0, ends);
+
+        _player.GoTo("Hygiene");
+        _bather.RubWithSoap(SoapType.Blue);
+        Leave();
+        Assert.Equal(1, ends);
+
+        void Leave()
+        {
+            _player.GoTo("Hygiene");
+            _game.Host.Game.Input.Press(Key.Back);
+            _game.Host.Run(1.5);
+            Assert.Null(_game.Host.Game.Scenes.Find(WashingScene.Name));
+        }
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class ContextControlSystem(
     {
         var initial = initialContext == ContextType.None ? -1 : IndexOf(initialContext);
         CurrentIndex = initial < 0 ? settings.DefaultContext : initial;
+        _isContextActivated = false;
         return Enter();
     }
 

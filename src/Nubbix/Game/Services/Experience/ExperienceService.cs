@@ -34,7 +34,7 @@ public sealed class ExperienceService(
         _level = saving.GetPackage(LevelKey, 0);
         _currentXP = saving.GetPackage(CurrentXPKey, 0f);
         // only level 0 may require no XP; a later level that required none would be skipped at once
-        _levels = remoteConfig.GetValue("levelsExperience").Parse<float[]>(levels => levels.Length > 1 && levels.Skip(1).All(xp => xp >= 1)) ?? DefaultLevels;
+        _levels = remoteConfig.GetValue("levelsExperience").Parse<float[]>(levels => levels is [.., >= 1] && levels.Skip(1).All(xp => xp >= 1)) ?? DefaultLevels;
         _level.Item = Math.Clamp(Level, 0, HighestLevel);
         _currentXP.Item = Math.Clamp(CurrentXP, 0, TargetXP);
 
@@ -46,9 +46,9 @@ public sealed class ExperienceService(
 
     public void AddExperience(float xp)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(xp);
         if (!IsGathering || float.IsNaN(xp))
             return;
+        ArgumentOutOfRangeException.ThrowIfNegative(xp);
 
         var hasLevelledUp = false;
         while (Level < HighestLevel && TargetXP < xp + CurrentXP)
