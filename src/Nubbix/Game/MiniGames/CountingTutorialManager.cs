@@ -1,10 +1,8 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Ends the first round half a second after the player has done an action a given number of times.</summary>
-public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace) : TutorialManagerBase(modals)
+/// <summary>Ends the first round shortly after the player has done an action a given number of times. The delay is in seconds.</summary>
+public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace, double resultDelay = 0.5) : TutorialManagerBase(modals)
 {
-    private const double ResultDelay = 0.5;
-
     private int _left = count;
 
     protected void Count()
@@ -15,7 +13,7 @@ public abstract class CountingTutorialManager(int count, MiniGameModalProcessor 
 
     private async Task End()
     {
-        await waits.Delay(ResultDelay, pace);
+        await waits.Delay(resultDelay, pace);
         ShowRewardScreen();
     }
 }

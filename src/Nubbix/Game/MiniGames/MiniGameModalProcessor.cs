@@ -29,9 +29,6 @@ public sealed class MiniGameModalProcessor(
     private bool _isRaised;
     private MinigameCompleteModal? _modal;
 
-    /// <summary>True if a tutorial ends this round. The result screen after a stage then doesn't offer to continue.</summary>
-    public bool HasLesson { get; set; }
-
     public void Initialize()
     {
         game.GameOverEvent += TryRaiseRespawnModals;
@@ -68,7 +65,7 @@ public sealed class MiniGameModalProcessor(
         // after a game over, wait for the player to choose whether to continue; a stage's result (isContinue) also waits until the respawn has finished
         while (game.IsOver && (isContinue || !game.IsRespawning))
             await waits.NextFrame();
-        await Raise(interOnQuit, isContinue && !HasLesson);
+        await Raise(interOnQuit, isContinue);
     });
 
     private async Task Raise(bool interOnQuit, bool isContinue)

@@ -4,13 +4,9 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>Ends the player's first round early. A game's subclass counts actions and calls ShowRewardScreen when there are enough.</summary>
-public abstract class TutorialManagerBase
+public abstract class TutorialManagerBase(IMiniGameModalProcessor modals)
 {
-    private readonly MiniGameModalProcessor _modals;
-
-    protected TutorialManagerBase(MiniGameModalProcessor modals) => (_modals = modals).HasLesson = true;
-
-    protected void ShowRewardScreen() => _modals.TryRaiseRewardScreen(interOnQuit: true, isContinue: false);
+    protected void ShowRewardScreen() => modals.TryRaiseRewardScreen(interOnQuit: true, isContinue: false);
 }
 
 public static class MiniGamesTutorialInstaller

@@ -4,5 +4,5 @@ namespace Nubbix.Game.MiniGames.Snake;
 public sealed class TutorialSnakeScoreManager : CountingTutorialManager
 {
     public TutorialSnakeScoreManager(int score, IMiniGameProgressManager progress, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
-        : base(score, modals, waits, pace) => progress.OnScoreChange.AddListener(_ => Count());
+        : base(score, modals, waits, pace, resultDelay: 1) => progress.OnScoreChange.AddListener(_ => Count());
 }
