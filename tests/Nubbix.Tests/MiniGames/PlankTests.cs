@@ -78,10 +78,13 @@ public sealed class PlankTests
         Assert.True(plank.Size > size);
 
         Assert.True(arcade.Host.RunUntil(() => plank.HasStopped));
+        arcade.Host.Click(Camera.Screen / 2);
+        var shown = arcade.Resolve<MiniGameOverlay>().Score;
+        Assert.Equal((4, "0"), (arcade.Score, shown.Text)); // the points show once the plank has tipped over
         for (var tap = 0; tap < 40; tap++)
             arcade.Host.Click(Camera.Screen / 2);
         Assert.Equal(1, arcade.Resolve<PlankProgressManager>().BuildingCounter);
-        Assert.Equal(4, arcade.Score);
+        Assert.Equal((4, "4"), (arcade.Score, shown.Text));
         Assert.Empty(arcade.Player.Errors);
     }
 

@@ -43,6 +43,27 @@ public sealed class StairMasterTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    [Fact]
+    public void The_tap_that_ends_a_pause_doesnt_change_the_lane()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
+        arcade.Enter();
+        Begin(arcade);
+        arcade.Host.Run(0.5);
+        var (start, ball) = (arcade.Resolve<StairMasterStartGameProvider>(), arcade.Resolve<StairMasterBallControllerProvider>().Current);
+        var lane = ball.Node.Position.X;
+        Assert.Equal(Stair.Lanes[2], lane, 0.01f);
+
+        arcade.Exit();
+        arcade.Answer("Stay");
+        arcade.Player.Press(new(100, 300));
+        arcade.Host.Run(0.5);
+        Assert.True(start.IsWaiting, "the stairs don't wait for the release");
+        arcade.Player.Release(new(100, 300));
+        arcade.Host.Run(0.3);
+        Assert.Equal((false, lane), (start.IsWaiting, ball.Node.Position.X));
+    }
+
     private static readonly string[] Names = ["Peppy", "Bat", "Clower", "Cube", "Cucumber", "Dino", "Egg", "MrBlue", "Orange", "Plumbus"];
 
     /// <summary>Taps to start, waits for four hops and does the tutorial's swipe.</summary>

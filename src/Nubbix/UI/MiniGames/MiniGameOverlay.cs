@@ -18,6 +18,9 @@ public sealed class MiniGameOverlay : DataBindingView
 
     public required Label Score { get; init; }
 
+    /// <summary>Returns the score to display, for a game that shows new points only after an animation. If null, every change of the score is shown at once.</summary>
+    public Func<int>? ShownScore { get; set; }
+
     public static RectNode Template()
     {
         var score = new Label { Size = ScoreSize, Color = Color.White, Outline = Look.Level.Shade(1) };
@@ -29,7 +32,7 @@ public sealed class MiniGameOverlay : DataBindingView
 
     protected override void OnStart()
     {
-        BindData(_progress.GetScore, CountTo);
+        BindData(() => ShownScore?.Invoke() ?? _progress.GetScore(), CountTo);
         BindData(() => _screens.Current is null, SetUncovered);
         // disable the cameras only once the covering screen has fully appeared, as the game shows through until then
         BindData(() => _screens.Current is { HasAppeared: true }, SetCamerasHidden);

@@ -21,6 +21,7 @@ public sealed class PlankUI : Component, IStartGameHandler
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
+    [Inject] private readonly MiniGameOverlay _overlay = null!;
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly Localization _texts = null!;
@@ -29,6 +30,7 @@ public sealed class PlankUI : Component, IStartGameHandler
     private readonly FloatingUIText _praise = new(), _points = new();
     private readonly RulerComponent _rulerComponent = new();
     private int _landed;
+    private int _score;
 
     public required MinigameProgressBar ProgressBar { get; init; }
     public required RectNode TapToStart { get; init; }
@@ -54,9 +56,10 @@ public sealed class PlankUI : Component, IStartGameHandler
         return Task.CompletedTask;
     }
 
-    /// <summary>Updates the progress bar, and shows the praise and the points beside the given screen position.</summary>
-    public void UpdateAfterPlank(int deltaScore, BubbleText praise, Vector2 place)
+    /// <summary>Updates the score and the progress bar, and shows the praise and the points beside the given screen position.</summary>
+    public void UpdateAfterPlank(int score, int deltaScore, BubbleText praise, Vector2 place)
     {
+        _score = score;
         if (++_landed == FirstSize + 1)
             ProgressBar.SetSize(LaterSize);
         ProgressBar.TryAddScore();
@@ -79,6 +82,7 @@ public sealed class PlankUI : Component, IStartGameHandler
     protected override void OnWake()
     {
         _phases.AddHandler(this);
+        _overlay.ShownScore = () => _score;
         Node.Add(new RectNode("Praise", Text(92), _praise) { AnchoredPosition = new Vector2(0, 345), SizeDelta = new Vector2(700, 130), Angles = new Vector3(0, 0, 3) });
         Node.Add(new RectNode("Points", Text(72), _points) { SizeDelta = new Vector2(300, 100) });
         ProgressBar.SetSize(FirstSize);

@@ -18,7 +18,7 @@ public sealed class BoxSetUp : Component
     {
         _box.Open();
         foreach (var (number, flag) in _flags.Index())
-            _tweens.ScaleTo(flag, 1, 0.5f).Ease(Ease.OutBack).Delay(GiftBox.CollapseTime / 2 + number * 0.12f).Follow(Scene.TimeScale);
+            _tweens.ScaleTo(flag, 1, 0.5f).Ease(Ease.OutBack).Delay(GiftBox.CollapseTime + number * 0.12f).Follow(Scene.TimeScale);
     }
 
     protected override void OnWake()

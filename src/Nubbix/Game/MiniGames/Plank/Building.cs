@@ -9,7 +9,7 @@ public sealed class Building : Component
     /// <summary>Width and depth of a roof in world units.</summary>
     public const float SizeZ = 7.4f;
 
-    private const float Depth = 15, Overshoot = 3;
+    private const float Depth = 15, Overshoot = 5;
 
     private static readonly Color[] Paints = [Color.Hex("FF8C86"), Color.Hex("4FC9C4"), Color.Hex("FFA6C9"), Color.Hex("7FB2FF")];
 

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.Plank;
 public sealed class CameraController(Camera camera) : Component
 {
     /// <summary>Orthographic camera sizes in world units: the margin added to the distance between two roofs, and the size when zoomed in on a gift box.</summary>
-    private const float AdditionalSize = 9, ZoomSize = 19;
+    private const float AdditionalSize = 10, ZoomSize = 20;
 
     [Inject] private readonly Tweens _tweens = null!;
 

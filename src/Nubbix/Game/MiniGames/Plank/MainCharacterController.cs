@@ -9,7 +9,7 @@ public sealed class MainCharacterController : Component
     /// <summary>Peppy's offset from the roof's centre in world units, so that the growing plank doesn't cover the character.</summary>
     private const float StandsBack = 1.7f, StandsAside = 1.3f;
 
-    private const float Speed = 14, FallDepth = 30, FallTime = 1.5f, JumpHeight = 6, TurnTime = 0.6f;
+    private const float Speed = 14, FallDepth = 30, FallTime = 1.5f, JumpHeight = 10, TurnTime = 1;
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly PlankAudioManager _audioManager = null!;

@@ -10,6 +10,9 @@ public sealed class PlankAnimationManager(
 {
     private const float TipTime = 0.5f;
 
+    /// <summary>Seconds after which a tipping plank hits a gift box and opens it.</summary>
+    private const double BoxTipTime = 0.2;
+
     /// <summary>Distance in world units at which Peppy stops in front of a gift box.</summary>
     private const float BoxDistance = 6;
 
@@ -21,15 +24,22 @@ public sealed class PlankAnimationManager(
     {
         var (from, to) = (spawner.BuildingFirst.Place, spawner.BuildingSecond.Place);
         var direction = Vector3.Normalize(to - from);
-        await AnimateStrap();
-        ui.UpdateAfterPlank(progress.LastDelta, progress.BubbleText, camera.ToScreen(to));
+        var box = spawner.BuildingSecond.BoxSetUp;
+        var tip = AnimateStrap();
+        await (box is null ? tip : waits.Delay(BoxTipTime, pace));
+        ui.UpdateAfterPlank(progress.Score, progress.LastDelta, progress.BubbleText, camera.ToScreen(to));
         if (progress.BubbleText == BubbleText.Perfect)
             spawner.BuildingSecond.Sparkle();
         companions.AddNavPoint(to);
-        if (spawner.BuildingSecond.BoxSetUp is { } box)
+        if (box is not null)
+        {
             await OpenBox(box, to, direction);
+        }
         else
-            await Task.WhenAll(companions.MoveCharacters(to), peppy.MoveTo(straps.Instance.Node.Position, to));
+        {
+            waits.Forget(companions.MoveCharacters(to));
+            await peppy.MoveTo(straps.Instance.Node.Position, to);
+        }
         peppy.Rotate(to, PlankSpawnLevelManager.OtherThan(direction));
     }
 
@@ -47,18 +57,19 @@ public sealed class PlankAnimationManager(
         await straps.Instance.RotateStrap(TipTime);
     }
 
-    /// <summary>Peppy stops in front of the gift box, a friend jumps out, and the two swap places.</summary>
+    /// <summary>A friend comes out of the gift box while Peppy walks up to it. Then the two swap places.</summary>
     private async Task OpenBox(BoxSetUp box, Vector3 place, Vector3 direction)
     {
         var before = place - BoxDistance * direction;
-        await Task.WhenAll(companions.MoveCharacters(before), peppy.MoveTo(straps.Instance.Node.Position, before));
-        waits.Forget(camera.ZoomToObject(place));
-        audio.TryPlay(PlankMusicType.BoxCrush);
-        box.Open();
+        waits.Forget(companions.MoveCharacters(before));
         var friend = companions.SpawnCompanion(place);
-        await peppy.OpenBoxAnimation();
+        box.Open();
+        audio.TryPlay(PlankMusicType.BoxCrush);
+        await peppy.MoveTo(straps.Instance.Node.Position, before);
+        waits.Forget(camera.ZoomToObject(place));
         friend.Cheer();
-        await waits.Delay(1, pace);
+        await peppy.OpenBoxAnimation();
+        await waits.Delay(0.2, pace);
         waits.Forget(companions.Move(friend, before));
         await peppy.JumpTo(place);
     }

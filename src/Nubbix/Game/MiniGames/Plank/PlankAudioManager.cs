@@ -8,14 +8,18 @@ public enum PlankMusicType
 /// <summary>Plays the plank game's music and sounds. It is silent during a pause or game over, and when the player mutes it.</summary>
 public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
 {
+    [Inject] private readonly Log _log = null!;
+
     private readonly Dictionary<PlankMusicType, AudioSource> _sources = [];
     private bool _isMusicActive = true;
     private bool _isPaused;
 
     public void TryPlay(PlankMusicType type)
     {
-        if (_isMusicActive && !_isPaused)
-            _sources[type].Play();
+        if (!_isMusicActive || _isPaused)
+            return;
+        _sources[type].Play();
+        Waits.Forget(LogEnd(type));
     }
 
     public void Stop(PlankMusicType type) => _sources[type].Stop();
@@ -61,12 +65,23 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
         var music = _sources[PlankMusicType.BackgroundMusic];
         if (_isMusicActive && !_isPaused)
         {
-            music.Resume();
+            if (!music.IsPlaying)
+            {
+                music.Resume();
+                Waits.Forget(LogEnd(PlankMusicType.BackgroundMusic));
+            }
             return;
         }
         music.Pause();
         foreach (var source in _sources.Values)
             source.Stop();
+    }
+
+    private async Task LogEnd(PlankMusicType type)
+    {
+        var source = _sources[type];
+        await Waits.Until(() => !source.IsPlaying);
+        _log.Warning($"{type} stop playing clip {source.Sound}");
     }
 
     private void Add(PlankMusicType type, AudioSource source)

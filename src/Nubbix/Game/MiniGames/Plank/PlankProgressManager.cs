@@ -9,6 +9,8 @@ public sealed class PlankProgressManager(PlankCompanionManager companions, IMini
     /// <summary>Number of planks that have landed on a roof.</summary>
     public int BuildingCounter { get; private set; }
 
+    public int Score => progress.GetScore();
+
     /// <summary>Points for the last plank that landed.</summary>
     public int LastDelta { get; private set; }
     public BubbleText BubbleText { get; private set; }

@@ -15,6 +15,7 @@ public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankI
     protected override void BuildGame(Scene scene)
     {
         var container = scene.Container;
+        container.Value(Overlay.Get<MiniGameOverlay>()!);
         container.Single<PlankSpawnLevelManager>();
         container.Single<PlankCompanionManager>();
         container.Single<PlankProgressManager>();

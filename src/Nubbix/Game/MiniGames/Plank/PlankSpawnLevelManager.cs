@@ -7,11 +7,11 @@ namespace Nubbix.Game.MiniGames.Plank;
 public sealed record PlankLevelDistance(int StartPos, int EndPos, int LvlStrap);
 
 /// <summary>Chooses the distance and direction of the next roof.</summary>
-public sealed class PlankSpawnLevelManager(PlankProgressManager progress, IRemoteConfigService remoteConfig, Random random)
+public sealed class PlankSpawnLevelManager(PlankProgressManager progress, IRemoteConfigService remoteConfig, Random random, Log log)
 {
     private const int UsualDistance = 10;
 
-    private readonly List<PlankLevelDistance> _levelDistance = remoteConfig.GetValue("_plankLevelDistances").ParseList<PlankLevelDistance>();
+    private readonly List<PlankLevelDistance> _levelDistance = Read(remoteConfig.GetValue("_plankLevelDistances"), log);
 
     /// <summary>World direction of the next roof: towards the screen's lower left or lower right.</summary>
     public Vector3 Direction { get; private set; } = -Vector3.UnitZ;
@@ -25,5 +25,11 @@ public sealed class PlankSpawnLevelManager(PlankProgressManager progress, IRemot
     {
         var level = _levelDistance.Find(level => level.LvlStrap > progress.BuildingCounter) ?? _levelDistance.LastOrDefault();
         return level is null ? UsualDistance : random.Next(level.StartPos, Math.Max(level.StartPos + 1, level.EndPos));
+    }
+
+    private static List<PlankLevelDistance> Read(ParameterVariant distances, Log log)
+    {
+        log.Message($"Plank distances: {distances.StringValue}");
+        return distances.ParseList<PlankLevelDistance>();
     }
 }

@@ -35,7 +35,12 @@ public sealed class Strap : Component
         _tweens.ScaleTo(_board, 1, 0.35f).Ease(Ease.OutElastic).Follow(Scene.TimeScale);
     }
 
-    public Task RotateStrap(float seconds) => _tweens.TurnTo(_board, Vector3.Zero, seconds).Ease(Ease.OutBounce).Follow(Scene.TimeScale).Ended;
+    /// <summary>Hides the ruler and tips the plank over.</summary>
+    public Task RotateStrap(float seconds)
+    {
+        _ruler.Node.IsActive = false;
+        return _tweens.TurnTo(_board, Vector3.Zero, seconds).Ease(Ease.OutBounce).Follow(Scene.TimeScale).Ended;
+    }
 
     /// <summary>Drops the plank into the fog and destroys it.</summary>
     public void Fall()

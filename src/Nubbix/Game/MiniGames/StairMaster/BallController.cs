@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
@@ -17,6 +18,7 @@ public sealed class BallController(string companionName, Node figure, Action<boo
     [Inject] private readonly IInputService _input = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Content _content = null!;
 
     private readonly InvokableEvent<float> _onSwipe = new();
     private float? _pressedAt;
@@ -35,10 +37,13 @@ public sealed class BallController(string companionName, Node figure, Action<boo
     /// <summary>Raised with the swipe's distance in UI units, positive to the right, even while the stairs are stopped.</summary>
     public Event<float> OnSwipe => _onSwipe;
 
-    /// <summary>Plays the spinning fall off the stairs.</summary>
+    /// <summary>Plays the spinning fall off the stairs, and lets crumbs fly where the character hit them.</summary>
     public async Task Tumble()
     {
         IsCurrent = false;
+        var crumbs = PetEffects.Crumbs(_content);
+        crumbs.Position = Node.Position;
+        Scene.Root.Add(crumbs);
         _ = _tweens.Spin(Node, 700, 1).Ease(Ease.Linear);
         await _tweens.Jump(Node, Node.Position + new Vector3(_lane == 0 ? -2.5f : 2.5f, -7, -2), 4, 1);
         Node.IsActive = false;

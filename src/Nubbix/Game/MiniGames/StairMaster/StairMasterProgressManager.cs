@@ -43,8 +43,8 @@ public sealed class StairMasterProgressManager(
     public void Initialize()
     {
         progress.SetScore(Start.Score);
-        (StairCounter, Stage, _colorData, mover.LoopTime) = (Start.StairsScore, Start.Stage, Start.ColorData, Start.CurrentSpeed);
-        environment.SetEnvironmentColor(_colorData, 0);
+        (StairCounter, Stage, mover.LoopTime) = (Start.StairsScore, Start.Stage, Start.CurrentSpeed);
+        environment.SetEnvironmentColor(Start.ColorData == default ? ColorData.Palette[0] : Start.ColorData, 0);
         effects.SetCombo(false);
         // the stair that ends this stage had already spawned before the respawn, so continue with the next stage
         if (StairsSinceStage >= 0)

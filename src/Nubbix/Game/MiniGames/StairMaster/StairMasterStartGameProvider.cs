@@ -3,15 +3,22 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>Keeps the stairs still until the player taps, at the start and after every pause.</summary>
-public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Lifetime life) : IInitializable, IResumeHandler
+public sealed class StairMasterStartGameProvider(
+    StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Waits waits, Lifetime life) : IInitializable, IResumeHandler
 {
+    /// <summary>Seconds after loading during which a tap doesn't start the game.</summary>
+    private const double StartDelay = 1.5;
+
+    private bool _hasStarted;
+
     public bool IsWaiting { get; private set; }
 
     public void Initialize()
     {
         phases.AddHandler(this);
-        input.PointerDown.AddListener(StartGame, life);
         Wait();
+        waits.Forget(AcceptStart());
+        input.PointerUp.AddListener(_ => waits.Forget(GoOn()), life);
     }
 
     public Task Resume()
@@ -26,12 +33,35 @@ public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameMan
         mover.Pace.Pause(this);
     }
 
+    private async Task AcceptStart()
+    {
+        await waits.Delay(StartDelay);
+        input.PointerDown.AddListener(StartGame, life);
+        // a button that was pressed during the delay and is still held
+        input.PointerMove.AddListener(StartGame, life);
+    }
+
     private void StartGame(InputPointer pointer)
     {
-        if (!IsWaiting || game.IsPaused)
+        if (_hasStarted || game.IsPaused)
             return;
+        _hasStarted = true;
+        Go();
+        game.StartGame();
+    }
+
+    /// <summary>Ends the wait after a pause. The stairs move from the next frame on, so that the releasing tap doesn't also change the lane.</summary>
+    private async Task GoOn()
+    {
+        if (!_hasStarted || !IsWaiting || game.IsPaused)
+            return;
+        await waits.NextFrame();
+        Go();
+    }
+
+    private void Go()
+    {
         IsWaiting = false;
         mover.Pace.Resume(this);
-        game.StartGame();
     }
 }

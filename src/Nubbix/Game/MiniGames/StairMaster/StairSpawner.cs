@@ -11,7 +11,7 @@ public sealed record StairBarrierCount(int LvlStair, int AmountOfBarrier, int Fr
 
 /// <summary>Spawns the stairs with their stars, barriers and gift boxes.</summary>
 public sealed class StairSpawner(
-    StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random)
+    StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random, Log log)
     : IInitializable
 {
     /// <summary>The number of stairs before the first barrier, at which the tutorial teaches swiping, and the number of stairs spawned at the start.</summary>
@@ -19,7 +19,7 @@ public sealed class StairSpawner(
 
     private const int EmptyStairsAfterStage = 2;
 
-    private readonly List<StairBarrierCount> _levels = remoteConfig.GetValue("stairBarrierCount").Parse<List<StairBarrierCount>>() is { Count: > 0 } levels ? levels : [new(50, 2, 1, 20)];
+    private readonly List<StairBarrierCount> _levels = Read(remoteConfig.GetValue("stairBarrierCount"), log);
     private readonly bool _usePeaks = remoteConfig.GetValue("usePeaks").BoolValue;
     private readonly InvokableEvent _onStairSpawn = new();
 
@@ -80,7 +80,13 @@ public sealed class StairSpawner(
         balls.PrepareNext(stair);
     }
 
-    private StairBarrierCount LevelAt(int climbed) => _levels.Find(level => level.LvlStair > climbed) ?? _levels[^1];
+    private StairBarrierCount LevelAt(int climbed) => _levels.Find(level => level.LvlStair > climbed) ?? _levels.LastOrDefault() ?? new(0, 1, 1, 20);
+
+    private static List<StairBarrierCount> Read(ParameterVariant levels, Log log)
+    {
+        log.Message($"Stair barriers: {levels.StringValue}");
+        return levels.Parse<List<StairBarrierCount>>() ?? [new(50, 2, 1, 20)];
+    }
 
     private static bool IsTurnOf(int frequency, int climbed) => frequency == 0 ? climbed == 0 : climbed % frequency == 0;
 }
