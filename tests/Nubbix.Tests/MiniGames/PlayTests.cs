@@ -4,6 +4,7 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.Subscription;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
@@ -14,7 +15,8 @@ public sealed class PlayTests
     [Fact]
     public void Losing_continuing_restarting_and_quitting_give_experience_and_raise_the_mood()
     {
-        using var arcade = new Arcade(tuning:
+        var analytics = new RecordedAnalytics();
+        using var arcade = new Arcade(change: container => container.Instance(analytics), tuning:
         [
             ("snakeScoreParameters", """{"scoresToExperience": 0.5}"""),
             ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 2, "positiveActionsToApplyImpact": 3, "impact": [{"type": "Mood", "impact": 5}], "maxImpact": [{"type": "Mood", "impact": 40}]}"""),
@@ -47,6 +49,8 @@ public sealed class PlayTests
 
         Assert.Equal(0.3f + multiplier * (0.1f + 0.05f), arcade.Game.Level(PropertyType.Mood), 0.02f);
         Assert.Equal(8, arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
+        Assert.Equal(["opened", "game_reward_completed", "completed 8", "restart", "opened", "completed 5"],
+            analytics.Events.Where(one => one.Category == "minigame").Select(one => $"{one.Action} {one.Parameters!.GetValueOrDefault("score")}".TrimEnd()));
         Assert.Empty(arcade.Player.Errors);
     }
 

@@ -81,18 +81,20 @@ public sealed class MiniGameManager(
     public void Restart() => Leave(async () =>
     {
         await Call<IRestartHandler>(handler => handler.Restart());
-        Collect();
+        CollectExperience();
         await Command.Create<MiniGameLoadCommand>(container.Root)
             .WithParams(new MiniGameLoadingParams(type, multiplier, ExtraArgs: [impact, experience], IgnoreEnergy: true)).Execute();
+        ReportCompletion();
         Report("restart");
     });
 
     public void Quit() => Leave(async () =>
     {
         await Call<IQuitHandler>(handler => handler.Quit());
-        Collect();
+        ReportCompletion();
         impact.CollectTotalImpact();
         await Command.Create<ApplyMainGameState>(container.Root, impact.TotalImpact, ContextType.Mood).Execute();
+        CollectExperience();
         channel.FollowPlay();
     });
 
@@ -149,11 +151,8 @@ public sealed class MiniGameManager(
             Pause(signals);
     }
 
-    private void Collect()
-    {
-        experience.AddExperience(progress.GetExp() * multiplier);
-        Report("completed", ("score", progress.GetScore().ToString(CultureInfo.InvariantCulture)));
-    }
+    private void CollectExperience() => experience.AddExperience(progress.GetExp() * multiplier);
+    private void ReportCompletion() => Report("completed", ("score", progress.GetScore().ToString(CultureInfo.InvariantCulture)));
 
     /// <summary>Runs a phase on all its handlers concurrently. An exception is logged and doesn't block the others.</summary>
     private Task Call<T>(Func<T, Task> phase) => Task.WhenAll(_handlers.OfType<T>().ToArray().Select(async handler =>
