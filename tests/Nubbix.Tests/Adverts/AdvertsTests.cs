@@ -1,3 +1,5 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
@@ -55,6 +57,31 @@ public class AdvertsTests
         var lessons = game.Resolve<ITutorialService>();
         game.Host.Do(() => Array.ForEach(Enum.GetValues<TutorialStep>(), lessons.SetStepCompleted));
         Assert.True(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
+    }
+
+    /// <summary>The game start is the first change of context. The player cares for the pet only before the fifth.</summary>
+    [Theory]
+    [InlineData("false", 3, 5, 7)]
+    [InlineData("true", 5)]
+    public void Changes_of_care_context_show_an_interstitial_at_the_configured_interval(string afterActivity, params int[] expected)
+    {
+        var network = new InstantNetwork();
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning:
+        [
+            .. AtEveryChance[..3], ("rewardForInterEnabled", "false"),
+            ("firstSessionInterAfterContextsSwitch", "3"), ("interEachContextSwitch", "2"), ("interAfterContextActivity", afterActivity),
+        ]);
+        game.Host.Run(1);
+        var contexts = game.Home.Container.Resolve<ContextControlSystem>();
+        Assert.Equal(expected, Enumerable.Range(2, 7).Where(change =>
+        {
+            if (change == 5)
+                game.Host.Do(contexts.ActivateContext);
+            var before = network.Shown.Count;
+            game.Host.Do(() => _ = contexts.ActivateSpecificContext(change % 2 == 0 ? ContextType.Satiety : ContextType.Mood, byUi: true));
+            game.Host.Run(1);
+            return network.Shown.Count > before;
+        }));
     }
 
     [Fact]

@@ -77,18 +77,15 @@ public sealed class ContextControlSystem(
     public void DeactivateContext() => signals.Fire<ContextDeactivatedSignal>();
 
     /// <summary>Enters the current context after the previous transition has finished. A request superseded by a later one is skipped.</summary>
-    private Task Enter()
-    {
-        var isActivated = _isContextActivated;
-        _isContextActivated = false;
-        return _entering = EnterAfter(_entering, CurrentContext!, isActivated);
-    }
+    private Task Enter() => _entering = EnterAfter(_entering, CurrentContext!);
 
-    private async Task EnterAfter(Task earlier, ContextInstance context, bool isActivated)
+    private async Task EnterAfter(Task earlier, ContextInstance context)
     {
         await Task.WhenAny(earlier);
         if (context != CurrentContext)
             return;
+        var isActivated = _isContextActivated;
+        _isContextActivated = false;
         var entered = context.ChangeContext(container, isActivated);
         _start = stats.CurrentContextPropertyType;
         await entered;
