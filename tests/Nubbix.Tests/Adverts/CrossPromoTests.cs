@@ -28,7 +28,9 @@ public class CrossPromoTests
 
         game.Host.Do(() => screens.Push<CrossPromoScreen>());
         game.Host.Run(1);
-        game.Host.Click(screens.Current!.Node.GetInChildren<CrossPromoItem>().First().Rect.MiddleOnScreen);
+        var item = screens.Current!.Node.GetInChildren<CrossPromoItem>().First();
+        Assert.Equal("Other game", item.Node.Find("Title")!.Get<Label>()!.Text);
+        game.Host.Click(item.Rect.MiddleOnScreen);
         Assert.Equal(["https://example.org/other"], game.Resolve<Links>().Asked);
     }
 
