@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
 
@@ -191,6 +192,21 @@ public class PullTests
         game.Host.Run(3.5);
         game.Host.Drag(Cheek, new Vector2(20, 560), frames: 20);
         Assert.False(game.Pet.View!.UpdateableMesh.IsUpdating);
+    }
+
+    [Fact]
+    public void The_lessons_squishing_rules_hold_until_the_next_home()
+    {
+        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("tutorialSquishingByActionImpact", """[{"type": "Energy", "impact": -40}]""")]);
+        var energy = game.Level(PropertyType.Energy);
+        game.Host.Drag(Cheek, Cheek + new Vector2(100, 0), frames: 20);
+        Assert.Equal(energy - 0.4f, game.Level(PropertyType.Energy), 0.01);
+
+        // after the lesson the distance counts, but a dirty pet doesn't refuse yet
+        game.Host.Do(() => game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing));
+        game.Set(PropertyType.Washing, 0);
+        game.Host.Drag(Cheek, Cheek + new Vector2(180, 0), frames: 20);
+        Assert.Equal(energy - 0.5f, game.Level(PropertyType.Energy), 0.01);
     }
 
     private static float Furthest(UpdateableMesh mesh)

@@ -185,7 +185,7 @@ public class SoftBodyTests
     public void Force_points_push_within_their_reach_and_the_body_comes_back()
     {
         var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0));
-        var updater = new SlimableMeshUpdater(mesh.Data, -Vector3.UnitX, force: 1, forceRadius: 2, forceApplyingElasticity: 0.005f, springForce: 1500, dampingRate: 0.9f);
+        var updater = new SlimableMeshUpdater(mesh.Data, -Vector3.UnitX, force: 1, forceRadius: 2, forceApplyingElasticity: 0.005f, springForce: 3000, dampingRate: 0.9f, elasticity: 1);
         var slime = new SlimingController(updater);
         mesh.AddMeshUpdater(updater);
         var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));

@@ -169,6 +169,11 @@ public sealed class BathroomTests : IDisposable
         _game.TakeGifts();
         _player.Host.Run(1);
         Assert.Equal(3, Soaps.SoapRecords.Sum(soap => soap.Count));
+        // the used-up soap stays put down, although the gift has another bar of it
+        var foam = _bather.Foam;
+        _player.Stroke(_player.Mouth, _player.Mouth + new Vector2(0, 200));
+        _player.Release(_player.Mouth);
+        Assert.Equal(foam, _bather.Foam);
         _bather.RubWithSoap(Soaps.SoapRecords[0].Type);
         _bather.Rinse();
         Assert.Equal(0, _bather.Foam);
@@ -222,6 +227,30 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
+    public void Without_automatic_picking_the_tweezers_go_to_the_tapped_spot_and_return_after_each()
+    {
+        using var game = new PetGame(tuning: ("isCleaningAutoClick", "false"));
+        game.Set(PropertyType.Cleaning, 0);
+        var player = new Home.Player(game);
+        TakeTweezers(game, player);
+        var tool = game.Host.Game.Scenes.Find(CleaningScene.Name)!.Container.Resolve<CleaningToolController>();
+        var (spots, camera) = (game.Home.Container.Resolve<DirtSpotPicker>().DirtDictionary, game.Home.Container.Resolve<Camera>("GameplayCamera"));
+        var rest = tool.Node.WorldPosition;
+        for (var left = 4; left >= 3; left--)
+        {
+            game.Host.Run(1);
+            Assert.Equal(rest, tool.Node.WorldPosition);
+            game.Host.Click(camera.ToScreen(spots.Keys.First().Node.WorldPosition));
+            game.Host.Run(1);
+            Pull(game, player, length: 260);
+            Assert.Equal(left, spots.Count);
+
+            // they take no new spot on their way back
+            game.Host.Click(camera.ToScreen(spots.Keys.First().Node.WorldPosition));
+        }
+    }
+
+    [Fact]
     public void The_last_spot_counts_even_if_the_player_leaves_while_holding_it()
     {
         _game.Set(PropertyType.Cleaning, 0.8f);
@@ -239,27 +268,30 @@ public sealed class BathroomTests : IDisposable
         Assert.Equal(5, Dirt.DirtDictionary.Count);
     }
 
-    private void TakeTweezers()
+    private void TakeTweezers() => TakeTweezers(_game, _player);
+    private void Pull(float length, Action? release = null) => Pull(_game, _player, length, release);
+
+    private static void TakeTweezers(PetGame game, Home.Player player)
     {
-        _player.GoTo("Hygiene");
-        _game.Host.Game.Input.Press(Key.Back);
-        _player.Host.Run(1.5);
-        _player.Click("Clean");
-        _player.Host.Run(1.5);
+        player.GoTo("Hygiene");
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1.5);
+        player.Click("Clean");
+        game.Host.Run(1.5);
     }
 
-    private void Pull(float length, Action? release = null)
+    private static void Pull(PetGame game, Home.Player player, float length, Action? release = null)
     {
-        var tool = _game.Host.Game.Scenes.Find(CleaningScene.Name)!.Container.Resolve<CleaningToolController>();
-        Assert.True(_player.Host.RunUntil(() => !tool.IsAnimating, mostSeconds: 3));
-        _player.Host.Run(1.2);
-        var tip = Camera.ToScreen(tool.Node.WorldPosition);
-        _player.Press(tip);
-        _player.Stroke(tip, tip + Vector2.Normalize(tip - new Vector2(360, 600)) * length);
+        var tool = game.Host.Game.Scenes.Find(CleaningScene.Name)!.Container.Resolve<CleaningToolController>();
+        Assert.True(game.Host.RunUntil(() => !tool.IsAnimating, mostSeconds: 3));
+        game.Host.Run(1.2);
+        var tip = game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(tool.Node.WorldPosition);
+        player.Press(tip);
+        player.Stroke(tip, tip + Vector2.Normalize(tip - new Vector2(360, 600)) * length);
         if (release is null)
-            _player.Release(tip);
+            player.Release(tip);
         else
             release();
-        _player.Host.Run(0.1);
+        game.Host.Run(0.1);
     }
 }

@@ -16,7 +16,7 @@ public sealed class CleaningToolController(Node model) : Component
     private readonly AudioSource _pluck = new() { Sound = "sounds/bath/pluck", PitchSpread = 0.1f };
     private Dirt? _dirt;
 
-    /// <summary>True while the tweezers move to a spot or close; the player can't pull yet.</summary>
+    /// <summary>True while the tweezers move or close; the player can't choose a spot or pull yet.</summary>
     public bool IsAnimating { get; private set; }
 
     public async Task SetTwezzer(Dirt dirt)
@@ -25,20 +25,24 @@ public sealed class CleaningToolController(Node model) : Component
         var from = Node.WorldPosition;
         // the target is read every frame, because the spot moves as the pet breathes
         await _tweens.To(this, 0, 1, MoveTime, part => Node.WorldPosition = Vector3.Lerp(from, TipAt(dirt), part)).Ease(Ease.OutQuad);
-        if (IsDestroyed || dirt.IsDestroyed)
-            return;
-        _dirt = dirt;
-        await MoveTips(1);
+        if (!IsDestroyed && !dirt.IsDestroyed)
+        {
+            _dirt = dirt;
+            await MoveTips(1);
+        }
         IsAnimating = false;
     }
 
-    /// <summary>Opens the tweezers. After the last spot they return to their start position.</summary>
-    public void FinishUseTweezer(bool isLast)
+    /// <summary>Opens the tweezers, which then return to their start position or wait for the next spot.</summary>
+    public async Task FinishUseTweezer(bool isReturning)
     {
         _dirt = null;
-        MoveTips(0);
-        if (isLast)
-            _tweens.MoveToWorld(Node, StartPosition, MoveTime).Ease(Ease.InOutQuad);
+        _ = MoveTips(0);
+        if (!isReturning)
+            return;
+        IsAnimating = true;
+        await _tweens.MoveToWorld(Node, StartPosition, MoveTime).Ease(Ease.InOutQuad);
+        IsAnimating = false;
     }
 
     /// <summary>Plays the sound and the jolt of a spot coming off the skin.</summary>

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>State in which the tweezers hold a dirt spot and the player drags them. The player can retry until the spot comes off.</summary>
 public sealed class DirtyMoveState(
-    CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene,
+    CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene, Waits waits,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
 {
     private readonly Lifetime _life = new();
@@ -26,8 +26,8 @@ public sealed class DirtyMoveState(
     private void OnPointerDown(InputPointer pointer)
     {
         var ray = camera.ScreenRay(pointer.Position);
-        // claim a press on any dirt spot, even one that the tweezers don't hold, so that the press doesn't squish the pet
-        if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || !IsOnTool(ray))
+        // claim a press on any dirt spot, so that it doesn't squish the pet; only one on the tweezers pulls, even if dirt is in front of them
+        if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || tool.Node.Get<Collider>()!.Cast(ray) is null)
             return;
         machine.InvokeStartCleaning(Follow(pointer));
         picker.StartPickDirty(pointer.Position);
@@ -59,11 +59,8 @@ public sealed class DirtyMoveState(
         _holder = null;
         var hasComeOff = picker.FinishPickDirty() is not null;
         if (hasComeOff)
-            tool.FinishUseTweezer(isLast: spots.DirtDictionary.Count == 0);
+            waits.Forget(tool.FinishUseTweezer(isReturning: !machine.IsAutoClick || spots.DirtDictionary.Count == 0));
         machine.InvokeEndCleaning(held);
         return hasComeOff;
     }
-
-    /// <summary>Whether the ray hits the tweezers or the spot that they hold. It tests those two colliders directly, because other dirt may be in front of them.</summary>
-    private bool IsOnTool(Ray ray) => tool.Node.Get<Collider>()!.Cast(ray) is not null || picker.Dirt!.Node.Get<Collider>()!.Cast(ray) is not null;
 }

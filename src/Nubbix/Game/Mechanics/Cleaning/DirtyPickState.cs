@@ -8,8 +8,6 @@ public sealed class DirtyPickState(
     CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene, Waits waits,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
 {
-    private bool _isOnTheWay;
-
     public override void Enter() => input.PointerDown.AddListener(OnPointerDown);
     public override void Exit() => input.PointerDown.RemoveListener(OnPointerDown);
 
@@ -28,15 +26,13 @@ public sealed class DirtyPickState(
 
     private void Pick(Dirt dirt)
     {
-        if (!_isOnTheWay)
+        if (!tool.IsAnimating)
             waits.Forget(GoTo(dirt));
     }
 
     private async Task GoTo(Dirt dirt)
     {
-        _isOnTheWay = true;
         await tool.SetTwezzer(dirt);
-        _isOnTheWay = false;
         if (dirt.IsDestroyed)
             return;
         picker.Dirt = dirt;

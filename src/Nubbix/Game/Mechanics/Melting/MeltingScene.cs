@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Effects.Jelly;
+using Nubbix.Effects.Shine;
 using Nubbix.Effects.Tiles;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok.Home;
@@ -60,7 +61,7 @@ public sealed class MeltingScene : SceneTemplate
         }
     }
 
-    /// <summary>Makes the food jump and emit stars when the jelly has melted.</summary>
+    /// <summary>Makes the food jump, shine and emit stars when the jelly has melted.</summary>
     private sealed class Serving(Node meal) : Component
     {
         [Inject] private readonly Melter _melter = null!;
@@ -76,6 +77,7 @@ public sealed class MeltingScene : SceneTemplate
             var stars = PetEffects.Stars(_content);
             stars.Position = new Vector3(0, 2.4f, 2);
             Node.Add(stars);
+            Node.Add(new Node("Shine", new Shine()) { Position = new Vector3(0, 1.2f, -3.8f), Angles = new Vector3(-Pitch, 0, 0), Scale = new Vector3(4.4f) });
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>A damped mass-spring simulation: each vertex is pulled to its rest position and towards its neighbours' displacement.</summary>
-public abstract class ElasticMeshUpdater(UpdatableMeshData data, float springForce, float dampingRate) : IMeshUpdater
+public abstract class ElasticMeshUpdater(UpdatableMeshData data, float springForce, float dampingRate, float elasticity) : IMeshUpdater
 {
     private const float FixedStaticity = 0.99999f;
 
@@ -12,7 +12,7 @@ public abstract class ElasticMeshUpdater(UpdatableMeshData data, float springFor
     protected UpdatableMeshData Data => data;
 
     /// <summary>Stiffness of the spring to the rest position, relative to the springs between vertices.</summary>
-    protected virtual float Elasticity => 0.15f;
+    protected virtual float Elasticity => elasticity;
 
     /// <summary>Simulates in fixed steps, because the springs become unstable with longer ones.</summary>
     public void Step(float seconds)
@@ -26,20 +26,26 @@ public abstract class ElasticMeshUpdater(UpdatableMeshData data, float springFor
 
     private void Step()
     {
-        var (connections, restPositions, vertices, elasticity) = (data.Connections, data.OriginalVertices, data.Vertices, Elasticity);
+        var (connections, restPositions, vertices, anchoring) = (data.Connections, data.OriginalVertices, data.Vertices, Elasticity);
         for (var i = 0; i < vertices.Length; i++)
         {
             if (connections.Staticity[i] > FixedStaticity)
                 continue;
 
-            var away = vertices[i] - restPositions[i];
-            var around = Vector3.Zero;
+            var force = (restPositions[i] - vertices[i]) * anchoring;
             foreach (var neighbour in connections.Of(i))
-                around += vertices[neighbour] - restPositions[neighbour];
-            var force = around / connections.Of(i).Length - away * (1 + elasticity);
+                force += Pull(vertices[neighbour] - vertices[i], restPositions[neighbour] - restPositions[i]);
+            force /= connections.Of(i).Length + 1;
             data.Velocities[i] = (data.Velocities[i] + force * (springForce * Clock.FixedStep)) * dampingRate + PushOn(i);
         }
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] += data.Velocities[i] * Clock.FixedStep;
+    }
+
+    /// <summary>The force of the spring to a neighbour: it restores both the offset at rest and its length.</summary>
+    private static Vector3 Pull(Vector3 offset, Vector3 atRest)
+    {
+        var length = offset.Length();
+        return offset - atRest + (length > 1e-5f ? offset * (1 - atRest.Length() / length) : Vector3.Zero);
     }
 }

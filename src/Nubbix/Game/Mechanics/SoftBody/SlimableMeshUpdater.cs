@@ -4,8 +4,8 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>A spring simulation that pushes the body in one direction around a few force points, most strongly at the edge of their radius.</summary>
 public sealed class SlimableMeshUpdater(
-    UpdatableMeshData data, Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate)
-    : ElasticMeshUpdater(data, springForce, dampingRate)
+    UpdatableMeshData data, Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate, float elasticity)
+    : ElasticMeshUpdater(data, springForce, dampingRate, elasticity)
 {
     private const int MaxForcePointsCount = 5;
 

@@ -165,7 +165,7 @@ public sealed class WashingUI : DataBindingView
         {
             var cells = _soapTypeToShelfCell.Values.Where(cell => cell.IsVisible).ToArray();
             _targetProvider.SetTargetUIElement(cells.Length == 0 || _isShowering ? null : cells[_random.Next(cells.Length)].Rect);
-            await Waits.Delay(GlanceTime);
+            await (cells.Length == 0 ? Waits.NextFrame() : Waits.Delay(GlanceTime));
         }
     }
 

@@ -35,15 +35,19 @@ public sealed class Shelf : Component
     /// <summary>The row's x position for the current scroll index. A row that fits the viewport is centred.</summary>
     private float Offset => _cells.Count > _pageSize ? CellWidth * (_cells.Count - _pageSize - 2 * FirstSlot) / 2 : 0;
 
-    public void Init(int pageSize, int cellsCount)
+    /// <summary>Fills the shelf with new, empty cells, in place of any that it had.</summary>
+    public IReadOnlyList<ShelfCell> Init(int pageSize, int cellsCount)
     {
-        _pageSize = pageSize;
+        _cells.ForEach(cell => cell.Node.Destroy());
+        _cells.Clear();
+        (_pageSize, _activeCellIndex) = (pageSize, 0);
         for (var i = 0; i < cellsCount; i++)
             Insert(i, isShown: i < pageSize);
         for (var i = 0; i < cellsCount; i++)
             _cells[i].Rect.AnchoredPosition = PlaceOf(i);
         Row.AnchoredPosition = new Vector2(Offset, 0);
         UpdateButtons();
+        return _cells;
     }
 
     /// <summary>Appends a cell.</summary>

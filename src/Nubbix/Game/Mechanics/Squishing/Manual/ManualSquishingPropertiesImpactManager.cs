@@ -7,22 +7,22 @@ namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
 /// <summary>
 /// Applies a squish's property changes in proportion to the distance dragged; one screen width or more gives the full amount. During the squishing lesson every
-/// squish counts in full.
+/// squish counts in full. The lesson has property changes of its own, which stay in force until the home closes.
 /// </summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)
     : IInitializable
 {
     private readonly Dictionary<int, float> _pointersDeltasMap = [];
-    private ApplyPropertiesModifications _impact = null!;
-    private ApplyPropertiesModifications _firstImpact = null!;
+    private ApplyPropertiesModifications _applyCommand = null!;
 
     private bool IsTutorialDone => tutorialService.IsStepCompleted(TutorialStep.Squishing);
 
     /// <summary>Subscribes to the squishing events. It never unsubscribes, so that a squish still counts if the scene closes during it.</summary>
     public void Initialize()
     {
-        (_impact, _firstImpact) = (Read("squishingByActionImpact"), Read("tutorialSquishingByActionImpact"));
+        var impact = remoteConfigService.GetValue(IsTutorialDone ? "squishingByActionImpact" : "tutorialSquishingByActionImpact");
+        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseList<PropertyModificationData>());
         squishingManager.OnSquishingStart.AddListener(HandleSquishingStart);
         squishingManager.OnSquishing.AddListener(HandleSquishing);
         squishingManager.OnSquishingEnd.AddListener(HandleSquishingEnd);
@@ -34,17 +34,7 @@ public sealed class ManualSquishingPropertiesImpactManager(
     private void HandleSquishingEnd(ManualSquishingEvent squishing)
     {
         _pointersDeltasMap.Remove(squishing.PointerId, out var travelled);
-        if (IsTutorialDone)
-        {
-            _impact.ImpactMultiplier = Math.Min(1, travelled / Camera.Screen.X);
-            _impact.Execute();
-        }
-        else
-        {
-            _firstImpact.Execute();
-        }
+        _applyCommand.ImpactMultiplier = IsTutorialDone ? Math.Min(1, travelled / Camera.Screen.X) : 1;
+        _applyCommand.Execute();
     }
-
-    private ApplyPropertiesModifications Read(string key) =>
-        container.Create<ApplyPropertiesModifications>(remoteConfigService.GetValue(key).ParseList<PropertyModificationData>());
 }

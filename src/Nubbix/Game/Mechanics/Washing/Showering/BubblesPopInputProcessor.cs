@@ -47,19 +47,20 @@ public sealed class BubblesPopInputProcessor(
         _onBubblePop.Invoke();
         foreach (var bubble in popped)
             Pop(bubble);
-        vibration.Vibrate(HapticType.SoftImpact);
-        showering.UpdateBubblesRemovingProgress();
         analytics.TrackEvent("hygiene", "washing_bubble_pop");
     }
 
     private void Pop(BubbleView bubble)
     {
         bubble.Pop(showering.FinishShowering);
-        if (splashes.FirstOrDefault(splash => splash is { IsPlaying: false, Count: 0 }) is not { } free)
-            return;
-        free.Node.WorldPosition = bubble.Position + Vector3.UnitZ;
-        free.Color = bubble.BubbleColors[0];
-        free.Play();
+        if (splashes.FirstOrDefault(splash => splash is { IsPlaying: false, Count: 0 }) is { } free)
+        {
+            free.Node.WorldPosition = bubble.Position + Vector3.UnitZ;
+            free.Color = bubble.BubbleColors[0];
+            free.Play();
+        }
+        vibration.Vibrate(HapticType.SoftImpact);
+        showering.UpdateBubblesRemovingProgress();
     }
 
     private IEnumerable<BubbleView> Under(InputPointer pointer)

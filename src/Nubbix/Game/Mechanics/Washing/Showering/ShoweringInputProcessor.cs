@@ -28,7 +28,7 @@ public sealed class ShoweringInputProcessor(
     public Event OnShoweringStart => _onShoweringStart;
     public Event OnShoweringEnd => _onShoweringEnd;
 
-    /// <summary>Raised when bubbles are removed. The argument is the share of all bubbles that are off the pet: 0 for full foam, 1 for none.</summary>
+    /// <summary>Raised every frame while the shower is held, and for each popped bubble. The argument is the share of all bubbles that are off the pet: 0 for full foam, 1 for none.</summary>
     public Event<float> OnShowering => _onShowering;
 
     /// <summary>Raised when no bubble is left and the shower has been released.</summary>
@@ -55,6 +55,7 @@ public sealed class ShoweringInputProcessor(
             return;
         for (_due += BubblesPerSecond * clock.Delta; _due >= 1; _due--)
             WashAway();
+        UpdateBubblesRemovingProgress();
     }
 
     public void UpdateBubblesRemovingProgress() => _onShowering.Invoke(foam.BubbleViews.Count(bubble => !bubble.IsActive) / (float)foam.BubbleViews.Count);
@@ -108,13 +109,9 @@ public sealed class ShoweringInputProcessor(
     private void WashAway()
     {
         var cloud = view.Position;
-        var next = foam.BubbleViews
+        foam.BubbleViews
             .Where(bubble => bubble.IsActive && Math.Abs(bubble.Position.X - cloud.X) < RainWidth && bubble.Position.Y < cloud.Y)
-            .MaxBy(bubble => bubble.Position.Y);
-        if (next is null)
-            return;
-        next.WashAway();
-        UpdateBubblesRemovingProgress();
+            .MaxBy(bubble => bubble.Position.Y)?.WashAway();
     }
 
     private void Tickle(float strength) => vivarok.View!.Animator.SetFloat(AnimatorFloats.Tickle, strength);

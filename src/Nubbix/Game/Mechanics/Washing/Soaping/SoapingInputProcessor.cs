@@ -67,6 +67,8 @@ public sealed class SoapingInputProcessor(
         gaze.RemoveProvider(_gazeTarget);
         if (stroke.HasLathered && tutorial.IsStepCompleted(TutorialStep.Washing))
             washing.UseSoap(stroke.Soap.Type);
+        if (washing.GetSoapRecordByType(stroke.Soap.Type).Count < 1)
+            _selected = null;
         analytics.TrackEvent("hygiene", "washing_soaping_completed", new() { ["item_type"] = stroke.Soap.Type.ToString() });
         _onSoapDragEnd.Invoke(stroke.Soap.Type);
         signals.Fire(new SoapUsedEvent(stroke.Soap.Type));
@@ -88,6 +90,9 @@ public sealed class SoapingInputProcessor(
     {
         var place = camera.ScreenRay(pointer.Position).Origin;
         _stroke = new Stroke(pointer.Id, washing.GetSoapConfigByType(type)!, place) { IsOut = !_isFromShelf };
+        // each stroke chooses its soap anew; one dragged from the shelf has just been chosen
+        if (!_isFromShelf)
+            SetSelectedSoap(type);
         _isFromShelf = false;
         view.Take(_stroke.Soap, place);
         _gazeTarget.SetTargetTransform(view.Node, cameraRelative: false);
