@@ -93,6 +93,38 @@ public sealed class StuffNinjaTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    /// <summary>Time nearly stops for each guided item, until any of them is sliced, also a dangerous one.</summary>
+    [Fact]
+    public void Slicing_any_guided_item_lets_time_run_again()
+    {
+        using var arcade = Enter(("stuffNinjaTutorialSteps", "20"));
+        Begin(arcade);
+        arcade.Resolve<StagesManager>().Pause();
+        var pace = arcade.Resolve<TimeScale>();
+        Assert.True(arcade.Host.RunUntil(() => pace.Own == 0.01f, 3), "time doesn't stop for the first item");
+        Swipe(arcade, PlaceOf(arcade, Whole(arcade).Single()));
+        Assert.Equal(1, pace.Own);
+
+        foreach (var ids in new[] { new[] { "burr" }, ["ball", "mug"] })
+        {
+            Throw(arcade, ids);
+            Assert.Equal(0.01f, pace.Own);
+            Swipe(arcade, PlaceOf(arcade, Whole(arcade).First(item => item.Id == ids[0])));
+            Assert.Equal((1, ids.Length - 1), (pace.Own, Whole(arcade).Count()));
+        }
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_round_can_start_with_fewer_hit_points()
+    {
+        using var arcade = new Arcade(MiniGameType.StuffNinja, container => container.Value(1, HitPointsManager.InitialHitPointsId), tuning: ("stuffNinjaTutorialSteps", "0"));
+        arcade.Load();
+        Begin(arcade);
+        Assert.Equal(1, arcade.Resolve<HitPointsManager>().HitPoints);
+        Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 5), "the first miss doesn't end the round");
+    }
+
     /// <summary>Starts a round with the automatic throws stopped.</summary>
     private static Arcade EnterQuietly()
     {

@@ -174,7 +174,7 @@ public sealed class ParticleSystem : Component
             var way = Quaternion.CreateFromYawPitchRoll(_random.NextSingle() * MathF.Tau, float.DegreesToRadians(Cone) * MathF.Sqrt(_random.NextSingle()), 0);
             var angle = Mesh is null ? new Vector3(0, 0, Angle.Pick(_random)) : new(Angle.Pick(_random), Facing + Angle.Pick(_random), Angle.Pick(_random));
             var spin = Mesh is null ? new Vector3(0, 0, Spin.Pick(_random)) : new(Spin.Pick(_random), Spin.Pick(_random), Spin.Pick(_random));
-            _particles[Count++] = new Particle(Vector3.Transform(RandomInUnitSphere() * Radius, place), new Vector3(Size.Pick(_random) * scale), angle, Color, Life.Pick(_random))
+            _particles[Count++] = new Particle(Vector3.Transform(_random.NextInUnitSphere() * Radius, place), new Vector3(Size.Pick(_random) * scale), angle, Color, Life.Pick(_random))
             {
                 Velocity = Vector3.TransformNormal(Vector3.Transform(Vector3.UnitY, way), place) * Speed.Pick(_random),
                 Spin = spin,
@@ -183,14 +183,4 @@ public sealed class ParticleSystem : Component
     }
 
     internal Vector3 SizeOf(in Particle particle) => particle.Size * (SizeOverLife?.Invoke(particle.Part) ?? 1);
-
-    private Vector3 RandomInUnitSphere()
-    {
-        while (true)
-        {
-            var point = new Vector3(_random.NextSingle(), _random.NextSingle(), _random.NextSingle()) * 2 - Vector3.One;
-            if (point.LengthSquared() <= 1)
-                return point;
-        }
-    }
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Ends the first round shortly after the player has done an action a given number of times. The delay is in seconds.</summary>
+/// <summary>Ends the first round <paramref name="resultDelay"/> seconds after the player has done an action a given number of times.</summary>
 public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace, double resultDelay = 0.5) : TutorialManagerBase(modals)
 {
     private int _left = count;

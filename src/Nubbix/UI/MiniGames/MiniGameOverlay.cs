@@ -6,7 +6,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>The score and exit button over every mini game. A screen that covers the game, such as a level-up, pauses it and shows the header.</summary>
 public sealed class MiniGameOverlay : DataBindingView
 {
-    private const float ScoreSize = 104, CountTime = 0.3f;
+    private const float ScoreSize = 104;
 
     [Inject] private readonly IMiniGameProgressManager _progress = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
@@ -20,6 +20,10 @@ public sealed class MiniGameOverlay : DataBindingView
 
     /// <summary>Returns the score to display, for a game that shows new points only after an animation. If null, every change of the score is shown at once.</summary>
     public Func<int>? ShownScore { get; set; }
+
+    /// <summary>Seconds in which the shown score counts up to a new one.</summary>
+    public float CountTime { get; set; } = 0.3f;
+    public string ScoreFormat { get; set; } = "0";
 
     public static RectNode Template()
     {
@@ -43,7 +47,7 @@ public sealed class MiniGameOverlay : DataBindingView
     private void CountTo(int score)
     {
         _tweens.Kill(Score);
-        _tweens.Count(Score, _shownScore, score, CountTime, "0");
+        _tweens.Count(Score, _shownScore, score, CountTime, ScoreFormat);
         _shownScore = score;
     }
 

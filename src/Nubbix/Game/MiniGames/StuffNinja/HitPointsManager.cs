@@ -4,14 +4,17 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
 /// <summary>Takes a hit point when an item falls unsliced or a dangerous item is sliced.</summary>
-public sealed class HitPointsManager(SignalBus signals, SpawningManager spawning, IMiniGameManager game) : IInitializable
+public sealed class HitPointsManager(int initialHitPoints, SignalBus signals, SpawningManager spawning, IMiniGameManager game) : IInitializable
 {
+    /// <summary>Id of an optional number in the container: the hit points at the start of a round, if they aren't MaxHitPoints.</summary>
+    public const string InitialHitPointsId = "STUFF_NINJA/INITIAL_HIT_POINTS";
+
     public const int MaxHitPoints = 3;
 
     private readonly InvokableEvent<int> _onHitPointsChange = new();
     private readonly InvokableEvent<StuffItem> _onLoss = new();
 
-    public int HitPoints { get; private set; } = MaxHitPoints;
+    public int HitPoints { get; private set; } = Math.Clamp(initialHitPoints, 1, MaxHitPoints);
     public Event<int> OnHitPointsChange => _onHitPointsChange;
 
     /// <summary>Raised with the item that cost a hit point.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.MiniGames.StuffNinja.Items;
 using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 using Nubbix.Game.MiniGames.StuffNinja.Stages;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.MiniGames.StuffNinja;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
@@ -37,7 +38,7 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         container.Single<SpecialItemSlicer>();
         container.Single<ComboEventQualifier>();
         container.Single<ScoresCollector>();
-        container.Single<HitPointsManager>();
+        container.Single<HitPointsManager>(container.TryResolve(typeof(int), HitPointsManager.InitialHitPointsId) ?? HitPointsManager.MaxHitPoints);
         container.Single<AnalyticsManager>();
         container.AddGuide<TutorialManager>(scene.Root, idleSeconds: 0.6f);
         MiniGamesTutorialInstaller.Install<TutorialSlicingManager>(container, "tutorialSlicesCount");
@@ -46,6 +47,10 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         container.Value(intro.Get<Intro>()!);
         container.Single<GameDirector>();
         Overlay.Add(StuffNinjaUI.Template());
+        var counter = Overlay.Get<MiniGameOverlay>()!;
+        (counter.CountTime, counter.ScoreFormat) = (0.2f, "N0");
+        // four digits must fit between the hit points and the exit button
+        (counter.Score.Fits, counter.Score.Rect.SizeDelta) = (true, new Vector2(216, 130));
         scene.Root.Add(intro);
         scene.Root.Add(new Node("Sounds", new StuffNinjaSounds(), new PlayMusic("sounds/music/stuff-ninja")));
         scene.Root.Add(new Node("Dojo", new Dojo()) { Position = new Vector3(0, 0, -3) });

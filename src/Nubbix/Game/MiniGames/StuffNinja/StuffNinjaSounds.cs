@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Plays the slicing game's sound effects.</summary>
+/// <summary>Plays the slicing game's sound effects, except those of the slices.</summary>
 public sealed class StuffNinjaSounds : Component
 {
     /// <summary>Pitch increase per hit on an alarm clock and per item in a combo.</summary>
@@ -15,13 +15,11 @@ public sealed class StuffNinjaSounds : Component
 
     protected override void OnWake()
     {
-        var (cut, fly, miss, hit) = (Add("cut", spread: 0.2f), Add("throw", 0.12f), Add("miss"), Add("hit"));
-        var (burr, ring, combo) = (Add("burr"), Add("ring"), Add("combo"));
+        var (fly, miss, hit) = (Add("throw", spread: 0.12f), Add("miss"), Add("hit"));
+        var (ring, combo) = (Add("ring"), Add("combo"));
 
         _spawning.OnSpawn.AddListener(_ => fly.Play());
-        _signals.Subscribe<CommonItemSlicingSignal>(() => cut.Play());
         _signals.Subscribe<SpecialItemSlicingSignal>(() => combo.Play());
-        _signals.Subscribe<DangerItemSlicedSignal>(() => burr.Play());
         _signals.Subscribe<SpecialItemStartSignal>(() => ring.Play());
         _signals.Subscribe<SpecialItemHitSignal>(strike =>
         {

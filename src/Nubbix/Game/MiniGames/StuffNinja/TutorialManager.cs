@@ -1,29 +1,32 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.StuffNinja.Items;
-using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
 /// <summary>Nearly stops time for each of a round's first items, while the tutorial hand shows the swipe.</summary>
 public sealed class TutorialManager(
-    HelpingHand hand, SpawningManager spawning, SignalBus signals, Camera camera, IRemoteConfigService remoteConfig, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
+    HelpingHand hand, SpawningManager spawning, Camera camera, IRemoteConfigService remoteConfig, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
     : IInitializable
 {
     private const double FlightTime = 1;
     private const float SlowDownTime = 0.3f, Slowest = 0.01f;
 
     /// <summary>Half the length of the hint's swipe, in UI units.</summary>
-    private const float Reach = 120;
+    private const float Reach = 100;
+
+    /// <summary>Guided items that are still whole and in the air.</summary>
+    private readonly HashSet<StuffItem> _guided = [];
 
     private int _itemsToSlice = (int)remoteConfig.GetValue("stuffNinjaTutorialSteps").LongValue;
+
+    /// <summary>The item that time stops for: the last one thrown.</summary>
     private StuffItem? _item;
 
     public void Initialize()
     {
         spawning.OnSpawn.AddListener(Guide);
         spawning.OnDeactivate.AddListener(Finish);
-        signals.Subscribe<CommonItemSlicingSignal>(cut => Finish(cut.Item));
         hand.Swipe(() => Place(-Reach), () => Place(Reach));
     }
 
@@ -33,6 +36,8 @@ public sealed class TutorialManager(
             return;
         _itemsToSlice--;
         _item = item;
+        _guided.Add(item);
+        item.OnSlice.AddListener(Finish);
         waits.Forget(SlowDown(item));
     }
 
@@ -43,10 +48,12 @@ public sealed class TutorialManager(
             _ = tweens.To(this, pace.Own, Slowest, SlowDownTime, speed => pace.Own = speed);
     }
 
+    /// <summary>Lets time run again once any guided item is sliced or has fallen.</summary>
     private void Finish(StuffItem item)
     {
-        if (item != _item)
+        if (!_guided.Remove(item))
             return;
+        item.OnSlice.RemoveListener(Finish);
         _item = null;
         tweens.Kill(this);
         pace.Own = 1;

@@ -6,5 +6,5 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 public sealed class TutorialSlicingManager : CountingTutorialManager
 {
     public TutorialSlicingManager(int slicesCount, SignalBus signals, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
-        : base(slicesCount, modals, waits, pace) => signals.Subscribe<CommonItemSlicingSignal>(Count);
+        : base(slicesCount, modals, waits, pace, resultDelay: 1) => signals.Subscribe<CommonItemSlicingSignal>(Count);
 }

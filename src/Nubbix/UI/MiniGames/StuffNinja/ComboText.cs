@@ -14,14 +14,28 @@ public sealed class ComboText : Component
     [Inject] private readonly Camera _camera = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
+    private readonly ParticleSystem _stars = new()
+    {
+        PlaysOnStart = false, Burst = 20, Life = (0.5f, 0.8f), Size = (30, 56), Speed = (600, 1000), Cone = 180, Radius = 90, Angle = (-30, 30), Spin = (-200, 200), Drag = 2.5f,
+        Gravity = new Vector3(0, -700, 0), SizeOverLife = life => Math.Min(1, 3 * (1 - life)),
+    };
+
     private Label Label => Node.Get<Label>()!;
 
-    public static RectNode Template() => new("Combo", new ComboText(), new Label { Size = 78, Color = Look.Mood.WithAlpha(0), Outline = Color.Hex("A3480F") })
-        { SizeDelta = new Vector2(600, 110), Angles = new Vector3(0, 0, 6) };
+    public static RectNode Template()
+    {
+        var text = new ComboText();
+        return new RectNode("Combo", text, text._stars, new ParticleImage { Picture = "pictures/bubbles/star" }, new Label { Size = 78, Color = Look.Mood.WithAlpha(0), Outline = Color.Hex("A3480F") })
+            { SizeDelta = new Vector2(600, 110), Angles = new Vector3(0, 0, 6) };
+    }
 
     protected override void OnWake()
     {
-        _signals.Subscribe<ComboSignal>(combo => Show("ninja/combo", combo.Count, combo.WorldPos));
+        _signals.Subscribe<ComboSignal>(combo =>
+        {
+            Show("ninja/combo", combo.Count, combo.WorldPos);
+            _stars.Play();
+        });
         _signals.Subscribe<SpecialItemStartSignal>(ring => Show("ninja/ring", 0, ring.Item.WholeView.Node.WorldPosition));
         _signals.Subscribe<SpecialItemHitSignal>(hit => Show("ninja/hits", hit.HitsCount, hit.Item.WholeView.Node.WorldPosition));
     }

@@ -6,14 +6,14 @@ namespace Nubbix.UI.MiniGames.StuffNinja;
 /// <summary>Shows a heart for each hit point. Hearts drain when lost and refill on a respawn.</summary>
 public sealed class HitPoints : Component
 {
-    private const float Size = 58, Gap = 62, ChangeTime = 0.5f, ShakeStrength = 9, MarkSize = 110;
+    private const float Size = 58, Gap = 62, ChangeTime = 0.5f, ShakeStrength = 5, MarkSize = 110;
 
     [Inject] private readonly HitPointsManager _hitPoints = null!;
     [Inject] private readonly Camera _camera = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly List<Image> _hearts = [];
-    private int _shown = HitPointsManager.MaxHitPoints;
+    private int _shown;
 
     public static RectNode Template()
     {
@@ -35,6 +35,9 @@ public sealed class HitPoints : Component
 
     protected override void OnWake()
     {
+        _shown = _hitPoints.HitPoints;
+        foreach (var heart in _hearts.Skip(_shown))
+            heart.FillAmount = 0;
         _hitPoints.OnHitPointsChange.AddListener(Show);
         _hitPoints.OnLoss.AddListener(item => Mark(_camera.ToScreen(item.WholeView.Node.WorldPosition)));
     }

@@ -43,11 +43,11 @@ public sealed class Intro : Component
     /// <summary>Shows the card. The task ends when the round can start.</summary>
     public async Task Present()
     {
-        _tap = new();
         (_card.IsActive, _card.AnchoredPosition, _group.IsInteractable) = (true, new Vector2(0, -SlideDistance), true);
         _appearance.Play();
         _ = _tweens.MoveTo(_card, Vector2.Zero, MoveTime);
-        _ = _tweens.Fade(_group, 1, MoveTime);
+        await _tweens.Fade(_group, 1, MoveTime);
+        _tap = new();
         await Waits.Await(_tap.Task);
 
         _group.IsInteractable = false;

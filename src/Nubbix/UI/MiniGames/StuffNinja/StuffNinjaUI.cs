@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.MiniGames;
@@ -25,5 +26,5 @@ public sealed class StuffNinjaUI : DataBindingView
 
     /// <summary>Shows the higher of the saved best score and the current score, because the best score is saved only when the round ends.</summary>
     protected override void OnStart() =>
-        BindData(() => Math.Max(_games.GetBestScore(MiniGameType.StuffNinja, 0), _progress.GetScore()), score => Best.Tokens = new { score });
+        BindData(() => Math.Max(_games.GetBestScore(MiniGameType.StuffNinja, 0), _progress.GetScore()), score => Best.Tokens = new { score = score.ToString("N0", CultureInfo.InvariantCulture) });
 }

@@ -11,7 +11,6 @@ public sealed class SingleTapControl(Level level) : ILevelControl
         if (slot is null)
             return;
         LevelGridSlot[] selected = [.. slot.Neighbors.OrderBy(neighbor => Vector2.DistanceSquared(neighbor.Place, place)).Take(Triangles.Corners - 1), slot];
-        level.Pick(selected);
         level.Swap(selected.Clockwise());
     }
 }

@@ -21,7 +21,8 @@ public sealed class LevelFillState(Level level, Random random, Waits waits, Time
         {
             var dropped = FillPlayZone();
             Level.RaiseFill();
-            await Wait(DropTime);
+            if (dropped.Count > 0)
+                await Wait(DropTime);
             foreach (var slot in dropped.Where(slot => !IsAboveHole(slot)))
                 slot.Item!.Land();
             FillSpawnZone();

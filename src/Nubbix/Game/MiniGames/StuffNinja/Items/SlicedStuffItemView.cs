@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
 /// <summary>A sliced item: pieces that fly apart across the swipe, a splash behind them, and drops along the swipe.</summary>
-public sealed class SlicedStuffItemView(string id) : Component
+public sealed class SlicedStuffItemView(StuffItemConfig config) : Component
 {
     /// <summary>The pieces' initial tilt in degrees, which shows their inside, and their further rotation in radians per second.</summary>
     private const float Opening = 34, OpeningSpeed = 0.8f;
@@ -14,6 +14,9 @@ public sealed class SlicedStuffItemView(string id) : Component
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Tweens _tweens = null!;
+
+    /// <summary>Each item has its own source, so that the sounds of items sliced together overlap.</summary>
+    private readonly AudioSource _sound = new() { Sound = config.Type == StuffItemType.Danger ? "sounds/ninja/burr" : "sounds/ninja/cut", Volume = 0.7f, PitchSpread = 0.1f };
 
     private readonly List<(Body Body, Vector3 Place)> _parts = [];
     private Node _splash = null!;
@@ -33,13 +36,14 @@ public sealed class SlicedStuffItemView(string id) : Component
         foreach (var (part, _) in _parts)
             Release(part, viewDirection);
         Splash(viewDirection, sliceDirection);
+        _sound.Play();
     }
 
     public bool IsAbove(float height) => _parts.Exists(part => part.Body.Node.WorldPosition.Y > height);
 
     protected override void OnWake()
     {
-        var model = Node.Add(_content.Load<Model>($"models/ninja/{id}-cut").Build(castsShadow: false));
+        var model = Node.Add(_content.Load<Model>($"models/ninja/{config.Id}-cut").Build(castsShadow: false));
         foreach (var part in model.Children)
         {
             if (part.Name == "Splash")
@@ -54,6 +58,7 @@ public sealed class SlicedStuffItemView(string id) : Component
             PlaysOnStart = false, Burst = 9, Life = (0.5f, 0.9f), Speed = (2.5f, 7), Cone = 55, Size = (0.1f, 0.26f), Gravity = Bodies.Gravity, SizeOverLife = life => 1 - life * life,
         };
         Node.Add(new Node("Drops", _drops));
+        Node.Add(_sound);
     }
 
     private void Release(Body part, Vector3 viewDirection)

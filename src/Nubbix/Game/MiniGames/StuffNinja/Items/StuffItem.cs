@@ -12,12 +12,12 @@ public sealed class StuffItem : Component, IPoolObjectSetupHandler
     private const float DeactivationHeight = -7.3f;
 
     private readonly StuffItemConfig _config;
-    private readonly InvokableEvent<StuffItem> _onDeactivate = new();
+    private readonly InvokableEvent<StuffItem> _onSlice = new(), _onDeactivate = new();
 
     private StuffItem(StuffItemConfig config)
     {
         _config = config;
-        (WholeView, SlicedView) = (new(this), new(config.Id));
+        (WholeView, SlicedView) = (new(this), new(config));
     }
 
     public string Id => _config.Id;
@@ -25,6 +25,8 @@ public sealed class StuffItem : Component, IPoolObjectSetupHandler
     public WholeStuffItemView WholeView { get; }
     public SlicedStuffItemView SlicedView { get; }
     public bool IsSliced => SlicedView.Node.IsActive;
+
+    public Event<StuffItem> OnSlice => _onSlice;
 
     /// <summary>Raised when the item has fallen out of view. IsSliced is still valid in the listeners.</summary>
     public Event<StuffItem> OnDeactivate => _onDeactivate;
@@ -43,6 +45,7 @@ public sealed class StuffItem : Component, IPoolObjectSetupHandler
     {
         WholeView.Node.IsActive = false;
         SlicedView.Activate(WholeView.Node, viewDirection, sliceDirection);
+        _onSlice.Invoke(this);
     }
 
     protected override void OnUpdate()

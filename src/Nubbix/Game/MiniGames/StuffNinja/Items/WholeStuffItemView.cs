@@ -5,8 +5,8 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 /// <summary>An unsliced item with its physics body.</summary>
 public sealed class WholeStuffItemView(StuffItem item) : Component
 {
-    /// <summary>Maximum angular speeds of a thrown item in radians per second. Tumble is low so that items stay recognisable. Items with a face use Sway instead.</summary>
-    private const float Spin = 3, Tumble = 0.8f, Sway = 0.6f;
+    /// <summary>Maximum angular speeds of a thrown item in radians per second. Items with a face only sway, so that it stays visible.</summary>
+    private const float Spin = 5, Sway = 0.6f;
 
     /// <summary>Collider radii in world units: generous for items to slice, tight for dangerous ones.</summary>
     private const float Size = 1.05f, DangerSize = 0.75f;
@@ -31,7 +31,7 @@ public sealed class WholeStuffItemView(StuffItem item) : Component
         var speed = MathF.Sqrt(2 * gravity * MathF.Abs(way.Y));
         _body.Velocity = (way * (gravity / speed)) with { Y = speed };
         _body.AngularVelocity = item.Type == StuffItemType.Common
-            ? new Vector3(_random.Range(-Tumble, Tumble), _random.Range(-Tumble, Tumble), _random.Range(-Spin, Spin))
+            ? _random.NextInUnitSphere() * Spin
             : new Vector3(0, 0, _random.Range(-Sway, Sway));
     }
 
