@@ -1,11 +1,12 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Services.Bootstrap;
+using Nubbix.UI;
 
 namespace Nubbix.App;
 
 /// <summary>Opens the home scene once all services have started.</summary>
-public sealed class AppEntryPoint(Container container, StartupSteps steps, SignalBus signals, Waits waits, Log log) : IInitializable
+public sealed class AppEntryPoint(Container container, StartupSteps steps, Header header, SignalBus signals, Waits waits, Log log) : IInitializable
 {
     /// <summary>Logged after the first frame of the home scene.</summary>
     public const string Arrival = "The pet is here";
@@ -14,7 +15,10 @@ public sealed class AppEntryPoint(Container container, StartupSteps steps, Signa
 
     private async Task Enter()
     {
+        // the header would flash between the splash screen and the loading screen
+        header.AddVisualSetup(HeaderSetup.Hidden);
         await steps.Need("Home", () => Command.Create<ApplyMainGameState>(container).Execute());
+        header.RemoveVisualSetup(HeaderSetup.Hidden);
         await waits.EndOfFrame();
         log.Message(Arrival);
     }

@@ -21,12 +21,20 @@ public class StartTests
         var progress = new List<float>();
         host.Game.Container.Resolve<SignalBus>().Subscribe<AppLoadingProgressSignal>(signal => progress.Add(signal.Progress));
 
-        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 5));
+        var (screens, loaders) = (host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens), host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootLoader));
+        var covers = new List<Type?>();
+
+        Assert.True(host.RunUntil(() =>
+        {
+            covers.Add((screens.Current ?? (object?)loaders.Current)?.GetType());
+            return host.Game.Scenes.Find(HomeScene.Name) is not null;
+        }, mostSeconds: 5));
         host.Run(1);
 
         var started = host.Log.Where(entry => entry.Text.StartsWith("Start ")).Select(entry => entry.Text["Start ".Length..]).ToList();
         Assert.All(Dependencies, need => Assert.True(started.IndexOf(need.First) is >= 0 and var first && first < started.LastIndexOf(need.Then), $"{need.Then} needs {need.First}"));
         Assert.Equal([0.3f, 0.5f, 0.7f, 0.9f, 0.99f], progress);
+        Assert.Equal([null, typeof(BootstrapUIScreen), typeof(LoaderAlert)], covers.Distinct());
         Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);
     }
 }

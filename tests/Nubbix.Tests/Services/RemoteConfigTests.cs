@@ -89,7 +89,7 @@ public sealed class RemoteConfigTests : IDisposable
         game.Host.Game.Container.AddTexts(("gift", "{count} apples"));
         Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
         Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));
-        Assert.Equal("Unable to parse high priority localization entities in \"_phrasesOverrideB\"", Assert.Single(game.Complaints));
+        Assert.Equal("Unable to parse high priority localization entities", Assert.Single(game.Complaints));
         Assert.Equal("no/text", texts.Get("no/text"));
     }
 }

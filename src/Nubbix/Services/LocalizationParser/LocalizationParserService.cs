@@ -28,7 +28,7 @@ public sealed class LocalizationParserService(IRemoteConfigService remoteConfig,
         }
         catch (Exception exception)
         {
-            log.Error($"{failure} in \"{remoteKey}\"", exception);
+            log.Error(failure, exception);
         }
     }
 }

@@ -2,7 +2,7 @@ namespace Nubbix.Services.Scenes;
 
 /// <summary>Changes scenes behind a loading screen.</summary>
 public sealed class SceneTravel(
-    IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, UILocker locker, Waits waits, Log log)
+    IScenesService scenes, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, UILocker locker, Waits waits, Log log)
 {
     private const int FirstPictures = 3;
 
@@ -21,8 +21,7 @@ public sealed class SceneTravel(
         // lock input: a second click could start another transition before the loading screen is up
         locker.Activate(this);
         IsUnderWay = true;
-        // the splash screen already covers the first load
-        var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
+        var loader = loaders.Enqueue<LoaderAlert>();
         try
         {
             await scenes.LoadScene(scene, mode, bind);
@@ -34,8 +33,7 @@ public sealed class SceneTravel(
         {
             IsUnderWay = false;
             locker.Deactivate(this);
-            if (loader is not null)
-                _ = loaders.CreateCloseRequest(loader);
+            _ = loaders.CreateCloseRequest(loader);
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
         if (mode == LoadMode.Single)
             _loadedScenes.Clear();
         if (!_loadedScenes.Add(sceneName))
-            throw new InvalidOperationException($"Scene already loaded: {sceneName}");
+            throw new InvalidOperationException("Scene already loaded");
         _loading.Add(sceneName);
         try
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.UI;
@@ -9,31 +8,30 @@ public sealed class SplashScreenProgressBar : Component
     /// <summary>Duration of the tween to each new value, in seconds.</summary>
     public const float Duration = 0.2f;
 
+    private const float InitialFill = 0.1f;
+
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
-    private int _progress = 10;
+    private int _progress;
 
     public required Image Fill { get; init; }
     public required Label Percent { get; init; }
 
     protected override void OnWake()
     {
-        Show(_progress);
-        _signals.Subscribe<AppLoadingProgressSignal>(Run);
+        Fill.FillAmount = InitialFill;
+        Percent.Text = "10%";
+        _signals.Subscribe<AppLoadingProgressSignal>(signal => Show(signal.Progress));
     }
 
-    private void Run(AppLoadingProgressSignal signal)
+    private void Show(float progress)
     {
-        var (from, to) = (_progress, (int)MathF.Round(signal.Progress * 100));
-        _tweens.Kill(this);
-        _tweens.To(this, from, to, Duration, percent => Show(percent));
-        _progress = to;
-    }
-
-    private void Show(float percent)
-    {
-        Fill.FillAmount = percent / 100;
-        Percent.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)percent}%");
+        var percent = (int)(progress * 100);
+        _tweens.Kill(Fill);
+        _tweens.Kill(Percent);
+        _tweens.Fill(Fill, progress, Duration);
+        _tweens.Count(Percent, _progress, percent, Duration, "0'%'");
+        _progress = percent;
     }
 }

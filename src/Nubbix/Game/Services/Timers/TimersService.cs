@@ -49,7 +49,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
     {
         if (Has(key))
             return Expiration(key);
-        log.Error($"Key not found! {key}");
+        log.Error("Key not found!");
         return clock.UtcNow;
     }
 
@@ -57,7 +57,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
     {
         if (_timers.TryGetValue(key, out var timer))
             return timer;
-        log.Error($"Key not found! {key}");
+        log.Error("Key not found!");
         return null;
     }
 
