@@ -212,6 +212,24 @@ public sealed class LookOffersTests : IDisposable
         Host.Do(() => Assert.Null(Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton))));
     }
 
+    /// <summary>Each list in "megaPackOffersPerShow" applies to one showing and restarts the timer, as does the first showing after the last list.</summary>
+    [Fact]
+    public void The_first_showings_can_have_their_own_packs()
+    {
+        _customer.Dispose();
+        Start(null, ("megaPackOffersPerShow", """[["MegaPackOffer1/3"], ["MegaPackOffer2/3", "MegaPackOffer1/3"]]"""), ("megaPackOffers", """["MegaPackOffer3/3"]"""));
+        var restarts = 0;
+        Game.Resolve<SignalBus>().Subscribe<MegaPackOfferStatusUpdatedSignal>(() => restarts++);
+        Assert.Equal([("gardener_chest", 1), ("captain_chest", 2), ("traveller_chest", 3), ("traveller_chest", 3)], Enumerable.Range(0, 4).Select(_ =>
+        {
+            Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));
+            var front = Offers.Current!.Node.GetInChildren<ListingChests>().Single().Front.Id;
+            Host.Run(1);
+            Press("Close");
+            return (front, restarts);
+        }));
+    }
+
     [Fact]
     public void Wearing_part_of_a_look_offers_the_rest_if_that_placement_is_enabled()
     {
