@@ -16,8 +16,11 @@ public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier)
         var play = MiniGamesBanner.Button("Play", "games/play", Look.Mood);
         play.Add(new ComponentScaleAnimation { FromScale = new(1), ToScale = new(1.05f), Duration = 0.8f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
         var egg = new RectNode("Egg task", MiniGamesBannerGameTaskProgress.Template(), MiniGamesBannerLootBoxTimer.Template()) { Anchor = Vector2.Zero, AnchoredPosition = new Vector2(136, 152) };
-        return MiniGamesBanner.Frame($"{game.GameThumbnail}-wide", game.GameNameLocalizationKey, new MiniGamesBannerGameView(game, multiplier),
-            play, MiniGamesBanner.Button("Claim", "games/claim", Look.Energy), egg, Badges.Multiplier(multiplier, new(-46, -40)));
+        var banner = MiniGamesBanner.Frame($"{game.GameThumbnail}-wide", game.GameNameLocalizationKey, new MiniGamesBannerGameView(game, multiplier),
+            play, MiniGamesBanner.Button("Claim", "games/claim", Look.Energy), egg);
+        if (multiplier > 1)
+            banner.Add(Badges.Multiplier(multiplier, new(-46, -40)));
+        return banner;
     }
 
     protected override void OnWake()
