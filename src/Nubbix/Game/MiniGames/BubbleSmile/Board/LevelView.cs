@@ -9,7 +9,8 @@ public sealed class LevelView : Graphic
     /// <summary>Sprite size in slot widths. The factor 1.25 allows for the texture's margin; 1.02 makes a bubble slightly wider than its slot.</summary>
     private const float PictureSize = 1.25f * 1.02f;
 
-    private const float BlinkRate = 10, BlinkTime = 0.14f;
+    /// <summary>Seconds between a bubble's chances to blink, which it takes every other time on average, and the length of a blink.</summary>
+    private const float BlinkRate = 5, BlinkTime = 0.14f;
 
     private static readonly Color Picked = Color.Hex("FFDB45");
 
@@ -48,7 +49,9 @@ public sealed class LevelView : Graphic
         void DrawFace(LevelItem item)
         {
             var (awake, blinking) = _faces[item.Type];
-            DrawPicture(item, (Clock.Time + item.Phase * BlinkRate) % BlinkRate < BlinkTime ? blinking : awake, Color.White);
+            var beats = Clock.Time / BlinkRate + item.Phase;
+            var blinks = beats % 1 * BlinkRate < BlinkTime && HashCode.Combine(item.Phase, (int)beats) % 2 == 0;
+            DrawPicture(item, blinks ? blinking : awake, Color.White);
         }
 
         void DrawPicture(LevelItem item, Texture picture, Color color, float size = 1) =>
