@@ -44,15 +44,18 @@ public sealed class StairMasterTests
     }
 
     [Fact]
-    public void The_tap_that_ends_a_pause_doesnt_change_the_lane()
+    public void After_a_pause_a_tap_keeps_the_lane_but_the_swipe_of_the_lesson_changes_it()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
         arcade.Enter();
-        Begin(arcade);
-        arcade.Host.Run(0.5);
+        ReachLesson(arcade);
         var (start, ball) = (arcade.Resolve<StairMasterStartGameProvider>(), arcade.Resolve<StairMasterBallControllerProvider>().Current);
+        arcade.Exit();
+        arcade.Answer("Stay");
+        SwipeRight(arcade);
+        arcade.Host.Run(0.5);
         var lane = ball.Node.Position.X;
-        Assert.Equal(Stair.Lanes[2], lane, 0.01f);
+        Assert.Equal((false, Stair.Lanes[2]), (start.IsWaiting, lane));
 
         arcade.Exit();
         arcade.Answer("Stay");
@@ -69,13 +72,22 @@ public sealed class StairMasterTests
     /// <summary>Taps to start, waits for four hops and does the tutorial's swipe.</summary>
     private static void Begin(Arcade arcade)
     {
+        ReachLesson(arcade);
+        SwipeRight(arcade);
+    }
+
+    private static void ReachLesson(Arcade arcade)
+    {
         var (start, ball) = (arcade.Resolve<StairMasterStartGameProvider>(), arcade.Resolve<StairMasterBallControllerProvider>().Current);
         while (start.IsWaiting)
             arcade.Host.Click(Camera.Screen / 2); // the loading screen may still block the click
         Assert.True(arcade.Host.RunUntil(() => ball.CanControl, 8), "no lesson");
         arcade.Host.Run(1);
         Assert.Equal(4, arcade.Resolve<StairsMover>().Beat);
+    }
 
+    private static void SwipeRight(Arcade arcade)
+    {
         arcade.Player.Press(new(300, 300));
         arcade.Player.Move(new(450, 300));
         arcade.Player.Release(new(450, 300));

@@ -10,6 +10,8 @@ public sealed class MomentEffects<T>(Puppet<T> character, float height) : Compon
 
     [Inject] private readonly Content _content = null!;
 
+    private ParticleSystem? _last;
+
     protected override void OnWake() => character.Animator.Reached += OnReached;
 
     private void OnReached(string moment)
@@ -23,8 +25,11 @@ public sealed class MomentEffects<T>(Puppet<T> character, float height) : Compon
     private void Show(Node effect, float size)
     {
         (effect.Position, effect.Scale) = (new Vector3(0, height, 0.3f), new Vector3(size));
+        // a character that wakes up and cheers no longer snores
+        _last?.Stop();
+        _last = effect.Get<ParticleSystem>()!;
         // face the same way as the character, so that the letters are readable from the front
-        effect.Get<ParticleSystem>()!.Facing = float.RadiansToDegrees(MathF.Atan2(Node.Forward.X, Node.Forward.Z));
+        _last.Facing = float.RadiansToDegrees(MathF.Atan2(Node.Forward.X, Node.Forward.Z));
         Node.Add(effect);
         Waits.Forget(End(effect));
     }

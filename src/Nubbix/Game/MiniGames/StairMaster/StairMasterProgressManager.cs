@@ -21,7 +21,10 @@ public sealed class StairMasterProgressManager(
     private const int LongestStreak = 3;
     private const float ColorTime = 1;
 
-    private readonly float _maxLoopSpeed = (float)remoteConfig.GetValue("maxLoopSpeed").DoubleValue;
+    /// <summary>Lower limit in seconds for the configured "maxLoopSpeed", because a hop can't take no time.</summary>
+    private const float ShortestLoop = 0.1f;
+
+    private readonly float _maxLoopSpeed = Math.Max((float)remoteConfig.GetValue("maxLoopSpeed").DoubleValue, ShortestLoop);
     private readonly float _deltaLoopSpeed = (float)remoteConfig.GetValue("deltaLoopSpeed").DoubleValue;
     private readonly int _stageStairsCount = (int)remoteConfig.GetValue("stairMasterStageStairsCount").LongValue;
     private readonly int _stairsHorizontalLimitsIterationsCount = (int)remoteConfig.GetValue("stairsHorizontalLimitsIterationsCount").LongValue;
@@ -43,7 +46,8 @@ public sealed class StairMasterProgressManager(
     public void Initialize()
     {
         progress.SetScore(Start.Score);
-        (StairCounter, Stage, mover.LoopTime) = (Start.StairsScore, Start.Stage, Start.CurrentSpeed);
+        (StairCounter, Stage) = (Start.StairsScore, Start.Stage);
+        signals.Fire(new UpdateLoopTimeSignal(Start.CurrentSpeed));
         environment.SetEnvironmentColor(Start.ColorData == default ? ColorData.Palette[0] : Start.ColorData, 0);
         effects.SetCombo(false);
         // the stair that ends this stage had already spawned before the respawn, so continue with the next stage
@@ -78,7 +82,7 @@ public sealed class StairMasterProgressManager(
         progress.AddScore(points);
         StairCounter++;
         if (StairCounter % 5 == 0)
-            mover.LoopTime = Math.Max(mover.LoopTime - _deltaLoopSpeed, _maxLoopSpeed);
+            signals.Fire(new UpdateLoopTimeSignal(Math.Max(mover.LoopTime - _deltaLoopSpeed, _maxLoopSpeed)));
         if (StairCounter % 10 == 0 || StairCounter < 26 && StairCounter % 5 == 0)
             ChangeColors();
         if (_stairsHorizontalLimitsIterationsCount != -1 && StairCounter >= _stairsHorizontalLimitsIterationsCount)

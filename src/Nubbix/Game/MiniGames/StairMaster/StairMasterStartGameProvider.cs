@@ -18,13 +18,20 @@ public sealed class StairMasterStartGameProvider(
         phases.AddHandler(this);
         Wait();
         waits.Forget(AcceptStart());
-        input.PointerUp.AddListener(_ => waits.Forget(GoOn()), life);
+        input.PointerUp.AddListener(_ => waits.Forget(Release()), life);
     }
 
     public Task Resume()
     {
         Wait();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Lets the stairs move.</summary>
+    public void GoOn()
+    {
+        IsWaiting = false;
+        mover.Pace.Resume(this);
     }
 
     private void Wait()
@@ -46,22 +53,16 @@ public sealed class StairMasterStartGameProvider(
         if (_hasStarted || game.IsPaused)
             return;
         _hasStarted = true;
-        Go();
+        GoOn();
         game.StartGame();
     }
 
     /// <summary>Ends the wait after a pause. The stairs move from the next frame on, so that the releasing tap doesn't also change the lane.</summary>
-    private async Task GoOn()
+    private async Task Release()
     {
         if (!_hasStarted || !IsWaiting || game.IsPaused)
             return;
         await waits.NextFrame();
-        Go();
-    }
-
-    private void Go()
-    {
-        IsWaiting = false;
-        mover.Pace.Resume(this);
+        GoOn();
     }
 }

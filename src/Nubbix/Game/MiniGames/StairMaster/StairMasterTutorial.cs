@@ -37,6 +37,7 @@ public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, Sta
             return;
         _isRunning = false;
         mover.Pace.Resume(this);
+        start.GoOn(); // after a pause, the swipe also counts as the tap that the stairs wait for
         hand.Tap(() => start.IsWaiting ? Beside : null);
     }
 }

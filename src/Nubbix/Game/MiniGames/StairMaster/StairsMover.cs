@@ -1,20 +1,30 @@
 namespace Nubbix.Game.MiniGames.StairMaster;
 
+/// <summary>Fired when the time for one hop changes, in seconds.</summary>
+public readonly record struct UpdateLoopTimeSignal(float LoopTime);
+
 /// <summary>Scrolls the staircase down by one stair per hop. Hops and stairs share one clock, so a hop always lands on a stair.</summary>
-public sealed class StairsMover(Clock clock, TimeScale scenePace) : ITickable
+public sealed class StairsMover : ITickable
 {
     /// <summary>Number of stairs kept behind the character.</summary>
     public const int Behind = 2;
 
+    private readonly Clock _clock;
     private readonly List<Stair> _stairs = [];
     private readonly InvokableEvent<Stair> _onLanding = new();
     private readonly InvokableEvent _onStep = new();
 
+    public StairsMover(Clock clock, TimeScale scenePace, SignalBus signals)
+    {
+        (_clock, Pace) = (clock, new TimeScale(scenePace));
+        signals.Subscribe<UpdateLoopTimeSignal>(signal => LoopTime = signal.LoopTime);
+    }
+
     /// <summary>The stairs' time scale. It is paused before the starting tap, while the tutorial waits for a swipe, and while a friend appears.</summary>
-    public TimeScale Pace { get; } = new(scenePace);
+    public TimeScale Pace { get; }
 
     /// <summary>Seconds from one stair to the next.</summary>
-    public float LoopTime { get; set; } = 1;
+    public float LoopTime { get; private set; } = 1;
 
     /// <summary>Fractional number of hops so far.</summary>
     public float Beat { get; private set; }
@@ -35,7 +45,7 @@ public sealed class StairsMover(Clock clock, TimeScale scenePace) : ITickable
 
     public void Tick()
     {
-        var beat = Beat + clock.Delta * Pace.Effective / LoopTime;
+        var beat = Beat + _clock.Delta * Pace.Effective / LoopTime;
         if (MathF.Floor(beat) > MathF.Floor(Beat))
             Step(ref beat);
         Beat = beat;
