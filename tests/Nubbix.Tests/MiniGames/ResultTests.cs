@@ -279,8 +279,11 @@ public sealed class ResultTests
         Assert.Equal("3 EXP", Text(arcade, "Gifts"));
         arcade.Answer("Home");
         Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is PresenterScreen), "the egg has no card");
-        arcade.TakeGifts();
-        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome));
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            Assert.IsNotType<MiniGameRewardScreen>(arcade.Screens.Current);
+            return !arcade.Game.TakeGift() && arcade.IsHome;
+        }));
         Assert.Equal((before.Experience + 3, before.Eggs + 1), (Stock(arcade).Experience, Stock(arcade).Eggs));
     }
 

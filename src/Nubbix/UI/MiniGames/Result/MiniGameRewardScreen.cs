@@ -158,7 +158,8 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         others.Rewards.AddRange(_result.Rewards.Rewards.Except(_gifts.SelectMany(gift => gift.Rewards)));
         _rewards.EnqueueRewardConfigFromCustomRewards(others);
         await _flying.Take(_gifts);
-        await _presenter.Show();
+        // a player who goes home doesn't see this screen again
+        await _presenter.Show(insteadOf: exitEvent == _onClose && _rewards.HasRewards ? this : null);
         exitEvent.Invoke();
     });
 }
