@@ -122,6 +122,27 @@ public sealed class BubbleSmileTests
         Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, group.Count));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_slow_swipe_rotates_the_selection_but_a_long_press_does_not(bool isSwipe)
+    {
+        using var arcade = Enter(ControlType.GroupsSelection);
+        var level = arcade.Resolve<Level>();
+        arcade.Host.RunUntil(() => level.IsIdle);
+        var slots = Triangles(level.Grid.PlayZone[24]).First();
+        arcade.Host.Click(slots.Aggregate(Vector2.Zero, (sum, slot) => sum + OnScreen(slot)) / slots.Length);
+        var swaps = 0;
+        level.OnSwap.AddListener(() => swaps++);
+
+        var (from, to) = (OnScreen(slots[0]), OnScreen(slots[isSwipe ? 1 : 0]));
+        arcade.Player.Press(from);
+        arcade.Player.Stroke(from, to, frames: 60);
+        arcade.Player.Release(to);
+        arcade.Host.Run(0.5);
+        Assert.Equal(isSwipe ? 1 : 0, swaps);
+    }
+
     private static Arcade Enter(ControlType control)
     {
         var arcade = new Arcade(MiniGameType.BubbleSmile, container => container.Value(new BubbleGameConfig(7, 10, control)), tuning: ("bubbleSmileStageScoreCount", $"{StageScore}"));

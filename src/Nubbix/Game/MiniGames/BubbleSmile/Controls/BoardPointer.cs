@@ -23,7 +23,8 @@ public sealed class BoardPointer(ILevelControl control, Level level, IInputServi
     {
         if (pointer.Id != _id)
             return;
-        foreach (var place in pointer.Path)
+        // a path starts where the previous one ended, so a moving pointer's first point has been forwarded already
+        foreach (var place in pointer.Path.Skip(pointer.Path.Count > 1 ? 1 : 0))
             Forward(place, control.Move);
     }
 
