@@ -172,10 +172,15 @@ public class PullTests
         game.Host.Run(0.2);
         Assert.IsType<BodyInteractionState>(game.Machine.CurrentState);
 
+        // a tool that lets go of the skin doesn't freeze the patch that is still held
+        game.Pet.View!.UpdateableMesh.StopUpdateMesh(0.1f);
+        game.Host.Run(0.3);
+        Assert.True(game.Pet.View.UpdateableMesh.IsUpdating);
+
         game.Host.Game.SetFocus(false);
         game.Host.Run(3.5);
         Assert.IsNotType<BodyInteractionState>(game.Machine.CurrentState);
-        Assert.False(game.Pet.View!.UpdateableMesh.IsUpdating);
+        Assert.False(game.Pet.View.UpdateableMesh.IsUpdating);
     }
 
     [Fact]

@@ -68,11 +68,18 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
-    public void The_shelf_has_the_soaps_that_the_tuning_lists_in_that_order()
+    public void The_shelf_has_the_soaps_of_the_tuning_in_that_order_and_new_ones_at_its_end()
     {
-        using var game = new PetGame(tuning: ("soapsShop", """[{"type": "Yellow", "price": {"type": "Ads"}}, {"type": "Blue", "price": {"type": "Ads"}}]"""));
+        var shop = string.Join(", ", new[] { "Yellow", "Cosmos", "Potion", "Blue" }.Select(type => $$"""{"type": "{{type}}", "price": {"type": "Ads"} }"""));
+        using var game = new PetGame(tuning: [("soapsShop", $"[{shop}]"), ("initialSoaps", """[{"type": "Blue", "count": 1, "resource": 3}, {"type": "Yellow", "count": 1, "resource": 3}]""")]);
         new Home.Player(game).GoTo("Hygiene");
-        Assert.Equal([SoapType.Yellow, SoapType.Blue], new Bather(game).Shelf.Node.GetInChildren<SoapItem>(withInactive: true).Select(soap => soap.Type));
+        AssertShelf(SoapType.Yellow, SoapType.Blue);
+        game.Host.Do(() => new[] { SoapType.Potion, SoapType.Cosmos, SoapType.Turtle }.ToList().ForEach(game.Resolve<IWashingService>().AddSoap));
+        game.Host.Run(0.5);
+        AssertShelf(SoapType.Yellow, SoapType.Blue, SoapType.Potion, SoapType.Cosmos);
+
+        void AssertShelf(params SoapType[] soaps) =>
+            Assert.Equal(soaps, new Bather(game).Shelf.Node.GetInChildren<SoapItem>(withInactive: true).Select(soap => soap.Type));
     }
 
     [Fact]

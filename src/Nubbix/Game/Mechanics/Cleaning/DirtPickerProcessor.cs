@@ -47,8 +47,6 @@ public sealed class DirtPickerProcessor(
         }
         var pull = raycaster.PullFrom(_skin, ray);
         squishing.UpdateGroupOffset(_pinnedGroupId, pull);
-        // restart the soft body simulation, which may have stopped when another pointer released the skin
-        instance.View!.UpdateableMesh.StartUpdateMesh();
         if (new Vector2(pull.X, pull.Y).Length() < RemoveRadius)
             return;
         ReleaseSkin();

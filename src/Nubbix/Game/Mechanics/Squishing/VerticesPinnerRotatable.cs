@@ -45,6 +45,8 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
     {
         if (groupId == _targetGroupId && offset != Vector3.Zero)
             _targetRotation = Lean(Vector3.Normalize(offset));
+        // keep the soft body simulation running, which stops some time after another pointer has released the skin
+        updateableMesh.StartUpdateMesh();
         base.UpdateGroupOffset(groupId, offset);
     }
 

@@ -45,6 +45,9 @@ public sealed class WashingUI : DataBindingView
 
     public required Shelf Shelf { get; init; }
 
+    /// <summary>The soaps that may stand on the shelf, in the order in which it is first filled.</summary>
+    private IEnumerable<SoapType> Shop => _remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>().Select(item => item.Type);
+
     /// <summary>The shelf's position when shown; higher if there is a bar at the bottom of the screen.</summary>
     private Vector2 Place => new(0, _places.HaveTabs || _remoteConfig.GetValue("useBottomTabbar").BoolValue ? 252 : 184);
 
@@ -66,6 +69,7 @@ public sealed class WashingUI : DataBindingView
     protected override void OnStart()
     {
         Shelf.Init(PageSize, 0);
+        AddCells(Shop);
         BindData(_washing.GetSoapRecordsCount, _ => RecalcShelf());
         _soaping.OnSoapDragStart.AddListener(_ => Move(Below), Lifetime);
         _soaping.OnSoapDragEnd.AddListener(OnSoapDragEnd, Lifetime);
@@ -81,9 +85,7 @@ public sealed class WashingUI : DataBindingView
 
     protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
-    /// <summary>
-    /// Updates the shelf so that it has one cell for each soap type that the player owns. New cells are added in the order of the remote config list "soapsShop".
-    /// </summary>
+    /// <summary>Removes used-up soaps from the shelf, and adds new ones at its end in the order in which the player got them.</summary>
     private void RecalcShelf()
     {
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
@@ -91,10 +93,13 @@ public sealed class WashingUI : DataBindingView
             _soapTypeToShelfCell.Remove(type);
             Waits.Forget(Shelf.RemoveCell(cell));
         }
-        foreach (var (type, _) in _remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>())
+        AddCells(_washing.SoapRecords.Select(soap => soap.Type).Intersect(Shop));
+    }
+
+    private void AddCells(IEnumerable<SoapType> soaps)
+    {
+        foreach (var type in soaps.Where(type => !_soapTypeToShelfCell.ContainsKey(type) && _washing.GetSoapRecordByType(type).Count > 0))
         {
-            if (_soapTypeToShelfCell.ContainsKey(type) || _washing.GetSoapRecordByType(type).Count < 1)
-                continue;
             var cell = _soapTypeToShelfCell[type] = Shelf.CreateCell();
             cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(type)!));
         }
