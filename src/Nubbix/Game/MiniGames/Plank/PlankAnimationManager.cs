@@ -25,8 +25,15 @@ public sealed class PlankAnimationManager(
         var (from, to) = (spawner.BuildingFirst.Place, spawner.BuildingSecond.Place);
         var direction = Vector3.Normalize(to - from);
         var box = spawner.BuildingSecond.BoxSetUp;
-        var tip = AnimateStrap();
-        await (box is null ? tip : waits.Delay(BoxTipTime, pace));
+        if (box is null)
+        {
+            await AnimateStrap();
+        }
+        else
+        {
+            waits.Forget(AnimateStrap());
+            await waits.Delay(BoxTipTime, pace);
+        }
         ui.UpdateAfterPlank(progress.Score, progress.LastDelta, progress.BubbleText, camera.ToScreen(to));
         if (progress.BubbleText == BubbleText.Perfect)
             spawner.BuildingSecond.Sparkle();

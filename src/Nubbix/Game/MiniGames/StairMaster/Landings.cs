@@ -21,18 +21,20 @@ public sealed class Landings(
 
     private void Land(Stair stair)
     {
-        impact.TriggerPositiveAction();
         var x = balls.Current.Node.Position.X;
         var thing = stair.ThingAt(x);
-        if (stair.IsStageStair)
-        {
-            waits.Forget(MeetFriend(stair));
-        }
-        else if (!stair.IsUnder(x) || thing?.Get<Barrier>() is not null)
+        if (!stair.IsStageStair && (!stair.IsUnder(x) || thing?.Get<Barrier>() is not null))
         {
             mover.Pace.Pause(this);
             audio.Play(StairAudio.Dead);
             game.GameOver();
+            return;
+        }
+
+        impact.TriggerPositiveAction();
+        if (stair.IsStageStair)
+        {
+            waits.Forget(MeetFriend(stair));
         }
         else if (thing?.Get<Star>() is { } star)
         {
