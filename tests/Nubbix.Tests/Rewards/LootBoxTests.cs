@@ -95,6 +95,24 @@ public class LootBoxTests
         Assert.Equal((true, false, 0), (task.IsCompleted(MiniGameType.Snake), task.IsCompleted(MiniGameType.Plank), task.CurrentScore(MiniGameType.Snake)));
     }
 
+    [Fact]
+    public void A_game_that_loses_its_target_also_loses_its_score()
+    {
+        using var folder = new TemporaryFolder();
+        Assert.Equal((24, 24), Scores(24, Tasks));
+        Assert.Equal((24, null), Scores(0, ("lootBoxForTotalScorePerGameConfig", """{"countDownHours": 3, "targetScores": [{"type": "Snake", "target": 50}]}""")));
+        Assert.Equal((24, 0), Scores(0, Tasks));
+
+        (int, int?) Scores(int score, params (string, string)[] tuning)
+        {
+            using var game = new PetGame(folder.Path, tuning: tuning);
+            Play(game, MiniGameType.Snake, times: 1, score);
+            Play(game, MiniGameType.Plank, times: 1, score);
+            var task = game.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!;
+            return (task.CurrentScore(MiniGameType.Snake), task.HasTarget(MiniGameType.Plank) ? task.CurrentScore(MiniGameType.Plank) : null);
+        }
+    }
+
     private static IEnumerable<(LootBoxType, int)> Stock(ILootBoxService boxes) => boxes.LootBoxRecords.Select(record => (record.Type, record.Count));
 
     private static void Play(PetGame game, MiniGameType type, int times, int score = 5) => game.Host.Do(() =>

@@ -96,12 +96,15 @@ public sealed class PresenterTests : IDisposable
     public void A_garment_can_be_tried_on_and_kept_with_or_without_a_box(string withoutBox)
     {
         using var game = new PetGame(_folder.Path, tuning: ("skipChestOnRewardScreen", withoutBox));
+        var unlocks = 0;
+        game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(_ => unlocks++);
         var shown = Give(game, new CustomizationLevelReward { ItemId = "owl_hat" });
         game.Host.Run(1);
         if (withoutBox == "false")
             Click("Visual");
         Assert.True(game.Host.RunUntil(() => Screens(game).Current!.Node.Find("Try on")!.IsActive));
         Assert.Equal(withoutBox == "false" ? 7 : 0, Screens(game).Current!.Node.GetInChildren<CustomizationCollectableSliderItem>().Count());
+        Assert.Equal(1, unlocks);
 
         Click("Try on");
         Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile.Hat?.Id == "owl_hat"));
@@ -146,6 +149,19 @@ public sealed class PresenterTests : IDisposable
         game.TakeGifts();
         Assert.True(shown.IsCompletedSuccessfully);
         Assert.Equal(0, unlocks);
+    }
+
+    [Fact]
+    public void An_item_that_no_longer_exists_counts_as_collected_without_a_card()
+    {
+        using (var game = new PetGame(_folder.Path))
+        {
+            Assert.True(Give(game, new CustomizationLevelReward { ItemId = "gone" }, new DuplicateCustomizationLevelReward { Config = new("gone", new FoodLevelReward()) }, new MiniGameReward()).IsCompletedSuccessfully);
+            Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+        }
+        var events = File.ReadLines(Path.Combine(_folder.Path, "events.log")).Where(line => line.Contains("presenter_screen")).ToArray();
+        Assert.Equal(3, events.Length);
+        Assert.All(["customization", "mini_game", "custom_duplicate"], type => Assert.Single(events, line => line.Contains($"type={type}") && line.Contains("by_close=False")));
     }
 
     [Fact]

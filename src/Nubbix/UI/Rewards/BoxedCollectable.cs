@@ -6,10 +6,8 @@ namespace Nubbix.UI.Rewards;
 /// <summary>A reward card whose gift can start in a box. The player opens it by tapping the box or an "Open" button.</summary>
 public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 {
-    private const float LiftTime = 0.5f, LiftHeight = 24;
-
     private readonly RectNode _question = new("Question");
-    private RectNode _title = null!;
+    private readonly CanvasGroup _closedBox = new();
 
     protected ExplodableButton Box { get; } = new();
 
@@ -27,38 +25,36 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
             _question.Add(open);
         }
         _question.Add(Title(HasOpenButton ? "reward/box" : "reward/tapBox"));
-        (box.AnchoredPosition, _question.IsActive, _title) = (new Vector2(0, GiftHeight), false, title);
-        return Build(picture, _title, buttonKey, [box, _question, .. parts]);
+        (box.AnchoredPosition, _question.IsActive) = (new Vector2(0, GiftHeight), false);
+        var card = Build(picture, title, buttonKey, parts);
+        card.Add(new RectNode("Closed", _closedBox, box, _question));
+        return card;
     }
 
-    /// <summary>Shows the box and completes once it is open and the gift is visible. An outfit's box has the outfit's picture on its front.</summary>
-    protected async Task Unpack(ChestConfig? look = null, bool showsTitle = true)
+    /// <summary>The subclass plays the appear animation itself, once the gift is visible.</summary>
+    protected override void OnEnable()
+    {
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _closedBox.IsInteractable = _closedBox.Alpha > 0.5f;
+    }
+
+    /// <summary>Shows the box in place of the gift and completes once it is open. An outfit's box has the outfit's picture on its front.</summary>
+    protected async Task Unpack(ChestConfig? look = null)
     {
         if (look is not null)
             Box.ButtonVisual.Node.Add(Sticker(look));
-        Show(false);
-        ShowButtons(false);
+        (Card.IsActive, _question.IsActive, _closedBox.Alpha) = (false, true, 0);
+        _ = Tweens.Fade(_closedBox, 1, AppearTime);
         Box.Activate();
         await Box.ClickAwaiter;
-        Show(true);
-        ShowTitle(showsTitle);
-        _ = AnimateAppear();
-        await Waits.Delay(0.4);
-    }
-
-    protected void ShowTitle(bool isShown) => _title.IsActive = isShown;
-
-    /// <summary>Raises the gift slightly and fades out its title.</summary>
-    protected Task LiftGift()
-    {
-        var circle = (RectNode)Picture.Parent!;
-        Tweens.Fade(_title.Add(new CanvasGroup()), 0, LiftTime);
-        return Waits.Await(Tweens.MoveTo(circle, circle.AnchoredPosition + new Vector2(0, LiftHeight), LiftTime).Ended);
+        _question.IsActive = false;
     }
 
     private static RectNode Sticker(ChestConfig look) =>
         new("Sticker", new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, GiftPicture.Of(look.PreviewSpriteReference).Stretch(14, 18, 14, 10))
             { SizeDelta = new Vector2(150), AnchoredPosition = new Vector2(0, -56) };
-
-    private void Show(bool isShown) => _question.IsActive = !(Picture.IsActive = _title.IsActive = isShown);
 }

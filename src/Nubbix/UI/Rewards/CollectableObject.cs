@@ -28,11 +28,13 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     public RectNode Picture { get; private set; } = null!;
 
     /// <summary>Current height of the gift's circle above the screen's centre, in UI units.</summary>
-    public float CircleHeight => ((RectNode)Picture.Parent!).AnchoredPosition.Y;
+    public float CircleHeight => GiftHeight + Card.AnchoredPosition.Y;
+
     public bool IsPresented { get; private set; }
     public IReadOnlyList<Gift> Gifts => gifts;
 
-    protected bool AreAlike => Gifts.DistinctBy(gift => gift.View).Count() == 1;
+    /// <summary>The gift with its title and buttons.</summary>
+    protected RectNode Card { get; private set; } = null!;
 
     /// <summary>The card's type name in analytics events.</summary>
     protected abstract string PresenterType { get; }
@@ -42,9 +44,13 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     public void Present() => Node.IsActive = true;
     public void Hide() => Node.IsActive = false;
 
+    /// <summary>Reports that a reward was collected.</summary>
+    public static void Track(IAnalyticsService analytics, string presenterType, bool force) =>
+        analytics.TrackEvent("presenter_screen", "collected", new Dictionary<string, object> { ["type"] = presenterType, ["by_close"] = force });
+
     public virtual void MarkAsPresented(bool force)
     {
-        _analyticsService.TrackEvent("presenter_screen", "collected", new Dictionary<string, object> { ["type"] = PresenterType, ["by_close"] = force });
+        Track(_analyticsService, PresenterType, force);
         IsPresented = true;
         Hide();
     }
@@ -56,8 +62,8 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         return title;
     }
 
-    /// <summary>Creates the title. Identical gifts show their name and count; mixed gifts show the localized text <paramref name="otherKey"/> with the count.</summary>
-    protected RectNode CountedTitle(string name, string otherKey) => Title(AreAlike ? "reward/several" : otherKey, new { name, count = Gifts.Count });
+    /// <summary>Creates the title: a single gift's name, or the localized text <paramref name="severalKey"/> with the count.</summary>
+    protected RectNode CountedTitle(string severalKey) => Gifts is [var one] ? Title(one.View) : Title(severalKey, new { count = Gifts.Count });
 
     protected static RectNode Title(RewardView view) => Title(view.NameKey, view.Tokens);
 
@@ -70,8 +76,9 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         // the gift is clickable too, as children tap it first
         var touch = new Button();
         touch.Clicked += HandleGiftTouch;
-        return new RectNode(PresenterType, [this, _containerCanvasGroup,
-            new RectNode("Circle", touch, picture) { AnchoredPosition = new Vector2(0, GiftHeight), SizeDelta = picture.SizeDelta }, title, collect, .. parts]) { IsActive = false }.Stretch();
+        Card = new RectNode("Card", [_containerCanvasGroup,
+            new RectNode("Circle", touch, picture) { AnchoredPosition = new Vector2(0, GiftHeight), SizeDelta = picture.SizeDelta }, title, collect, .. parts]).Stretch();
+        return new RectNode(PresenterType, this, Card) { IsActive = false }.Stretch();
     }
 
     protected virtual void HandleGiftTouch() => _collectButtons[0].Click();
@@ -85,6 +92,8 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     /// <summary>Fades the card in, pops the gift up and starts its looping sway.</summary>
     protected Tween AnimateAppear()
     {
+        StopTweens();
+        Card.IsActive = true;
         _containerCanvasGroup.Alpha = 0;
         Tweens.Fade(_containerCanvasGroup, 1, AppearTime);
         Tweens.To(Picture, 0, 7, Sway, degrees => Picture.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutSine).Loop(backAndForth: true);
@@ -104,7 +113,9 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     /// <summary>Ignores input until the card is half visible, as a click may have been meant for the previous card.</summary>
     protected override void OnUpdate() => _containerCanvasGroup.IsInteractable = _containerCanvasGroup.Alpha > 0.5f;
 
-    protected override void OnDisable()
+    protected override void OnDisable() => StopTweens();
+
+    private void StopTweens()
     {
         Tweens.Kill(_containerCanvasGroup);
         Tweens.Kill(Picture);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Game.Services.Properties;
-using Nubbix.Services.Audio;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Rewards;
@@ -11,18 +10,12 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
     private static readonly Vector2 Rest = new(230, 493);
 
     private readonly PropertyLevelView _gauge = new() { Need = Need.All.First(need => need.Property == property) };
-    private readonly ParticleSystem _trail = new()
-    {
-        PlaysOnStart = false, Rate = 60, Life = (0.35f, 0.7f), Speed = (10, 90), Size = (26, 64), Cone = 180, Radius = 40, Angle = (0, 360), Spin = (-120, 120),
-        SizeOverLife = part => 1 - part,
-    };
+    private readonly StarTrail _trail = new();
 
     private RectNode _target = null!;
-    private AudioSource? _star;
     private bool _isAnimatedAndPresented;
 
     [Inject] private readonly IPropertiesService _properties = null!;
-    [Inject] private readonly IAudioService _audio = null!;
 
     /// <summary>Flies the gift into the gauge, then marks the card as collected. Further calls are ignored.</summary>
     public override void MarkAsPresented(bool force)
@@ -44,15 +37,15 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
         _target = new RectNode("Target", _gauge,
             new RectNode("Glow", Surface.Flat(_gauge.Need.Color.WithAlpha(0.35f), 86)) { SizeDelta = new Vector2(172) },
             _gauge.Gauge()) { AnchoredPosition = Rest, IsActive = false };
-        return Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), title, buttonKey,
-            new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/gifts/star" }) { SiblingIndex = 0 }, _target);
+        var trail = _trail.Template();
+        trail.SiblingIndex = 0;
+        return Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), title, buttonKey, trail, _target);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         _gauge.SetProperty(_properties.PropertiesSet.Get(property)!);
-        _star = _audio.GetSource("rewardFlies", Lifetime);
     }
 
     private async Task Animate()
@@ -62,15 +55,13 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
         _target.AnchoredPosition = Rest - new Vector2(0, 1 / Canvas.UnitsToWorld);
         await Tweens.MoveTo(_target, Rest, 0.2f);
 
-        _star?.Play();
+        _trail.Begin(Picture);
         Tweens.Kill(Picture);
-        _trail.Node.WorldPosition = Picture.WorldPosition;
-        _trail.Play();
         _ = Fly(_trail.Node);
         _ = Tweens.ScaleTo(Picture, 0, 0.5f).Ease(Ease.InQuad);
         await Fly(Picture);
 
-        _trail.Stop();
+        _trail.End();
         await Tweens.ScaleTo(_target, 1.5f, 0.2f);
         await Tweens.ScaleTo(_target, 1, 0.2f);
         await Waits.Delay(0.2);

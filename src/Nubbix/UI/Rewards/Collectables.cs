@@ -6,16 +6,16 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Rewards;
 
-public sealed class FoodCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
+public sealed class FoodCollectable(IReadOnlyList<Gift> foods) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "food";
-    public override RectNode Template() => Build(CountedTitle(name, "reward/foods"), "reward/yummy");
+    public override RectNode Template() => Build(CountedTitle("reward/foods"), "reward/yummy");
 }
 
-public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : CollectableObjectFlyToProperty(PropertyType.Hygiene, soaps)
+public sealed class SoapCollectable(IReadOnlyList<Gift> soaps) : CollectableObjectFlyToProperty(PropertyType.Hygiene, soaps)
 {
     protected override string PresenterType => "soap";
-    public override RectNode Template() => Build(CountedTitle(name, "reward/soaps"), "reward/splash");
+    public override RectNode Template() => Build(CountedTitle("reward/soaps"), "reward/splash");
 }
 
 /// <summary>Reward card for substances (foods in jelly). Its title is the name if there is one substance, or the count if there are several.</summary>
@@ -34,7 +34,9 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
     {
         var all = new LootBoxAmountPanel().Template();
         all.AnchoredPosition = new Vector2(230, 493);
-        return Build(AreAlike ? GiftPicture.Of(first.PictureOf(Gifts.Count)) : GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle(name, "reward/eggs"), "reward/great", all);
+        return Gifts.DistinctBy(gift => gift.View).Count() == 1
+            ? Build(GiftPicture.Of(first.PictureOf(Gifts.Count)), Title("reward/several", new { name, count = Gifts.Count }), "reward/great", all)
+            : Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle("reward/eggs"), "reward/great", all);
     }
 }
 

@@ -9,10 +9,14 @@ namespace Nubbix.UI.Rewards;
 /// <summary>Reward card for a garment, which can be tried on at once. A garment from an outfit may come in a gift box and is then shown among the outfit's other items.</summary>
 public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
 {
+    private const float FlightTime = 0.8f, LiftTime = 0.5f;
+    private const float Lift = 2 / Canvas.UnitsToWorld;
+
+    private readonly RectNode _title = Title(gift.View);
     private readonly RectNode _tryButton = TextButton.Template("Try on", "reward/try", Look.Level);
     private readonly Button _fullScreenButton = new() { Style = PressStyle.None };
     private readonly CustomizationCollectableSlider _slider = new();
-    private readonly Flight _flight = new() { Thing = "star" };
+    private readonly StarTrail _trail = new();
     private bool _isBoxed;
 
     [Inject] private readonly ICustomizationService _customization = null!;
@@ -24,8 +28,10 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
 
     public override RectNode Template()
     {
-        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), Title(Gifts[0].View), "reward/great", _tryButton, _slider.Template(), new RectNode("Stars", _flight));
+        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), _title, "reward/great", _tryButton);
         card.Add(new RectNode("Anywhere", _fullScreenButton) { IsActive = false }.Stretch()).SiblingIndex = 0;
+        card.Add(_slider.Template());
+        card.Add(_trail.Template());
         var collect = (RectNode)card.Find("Collect")!;
         _tryButton.AnchoredPosition = collect.AnchoredPosition + new Vector2(132, 0);
         collect.AnchoredPosition -= new Vector2(132, 0);
@@ -39,7 +45,7 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
         if (!_remoteConfig.GetValue("skipChestOnRewardScreen").BoolValue && _customization.IsItemBelongsToChest(item, out var chest))
             Waits.Forget(ShowChestAnimation(chest));
         else
-            Waits.Forget(ShowItem);
+            ShowItem();
     }
 
     protected override void HandleGiftTouch() => _fullScreenButton.Click();
@@ -68,23 +74,32 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
             presenter.Navigator.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item, () => MarkAsPresented(false)));
     }
 
-    private async Task ShowItem()
+    private void ShowItem()
     {
+        AnimateAppear().OnDone(() => _fullScreenButton.Node.IsActive = true);
         Offer();
-        await Waits.Delay(AppearTime);
-        _fullScreenButton.Node.IsActive = true;
     }
 
     private async Task ShowChestAnimation(ChestConfig chest)
     {
-        _tryButton.IsActive = false;
+        ShowActions(collect: false, tryOn: false);
         _fullScreenButton.Node.IsActive = _isBoxed = HasBox = true;
         await Unpack(chest);
         _fullScreenButton.Node.IsActive = _isBoxed = false;
+        await Waits.Delay(0.2);
+        _ = AnimateAppear();
         var place = await _slider.CreateItems(chest, item);
-        await _flight.Fly(Picture, place.Node, count: 5);
-        await place.Unlock();
-        await LiftGift();
+        await Waits.Delay(0.2);
+
+        _trail.Begin(Picture);
+        _ = Tweens.ScaleTo(place.Node, 1.1f, FlightTime);
+        await Tweens.MoveToWorld(_trail.Node, place.Node.WorldPosition, FlightTime);
+        _trail.End();
+        Waits.Forget(place.Unlock);
+        await Waits.Delay(0.5);
+
+        _ = Tweens.Fade(_title.Add(new CanvasGroup()), 0, LiftTime);
+        await Tweens.MoveTo(Card, new Vector2(0, Lift), LiftTime);
         _fullScreenButton.Node.IsActive = true;
         Offer();
     }

@@ -5,15 +5,22 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A row with an outfit and all its items, showing which ones the player owns.</summary>
+/// <summary>A scrolling row with an outfit and all its items, showing which ones the player owns.</summary>
 public sealed class CustomizationCollectableSlider : Component
 {
-    private readonly CardRow _row = new() { Spacing = 4 };
+    private readonly CardRow _row = new() { Spacing = 8, Margin = 20 };
+    private ScrollList _scroll = null!;
 
     [Inject] private readonly ICustomizationService _customization = null!;
 
-    public RectNode Template() =>
-        new("Look", this, _row.Template()) { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 96), SizeDelta = new Vector2(700, 120) };
+    public RectNode Template()
+    {
+        var row = _row.Template();
+        row.Pivot = row.Anchor = new Vector2(0, 0.5f);
+        _scroll = new ScrollList { Content = row, IsHorizontal = true, IsVertical = false, Enabled = false };
+        return new RectNode("Look", this, _scroll, row)
+            { AnchorMin = default, AnchorMax = new Vector2(1, 0), AnchoredPosition = new Vector2(0, 96), SizeDelta = new Vector2(0, CustomizationCollectableSliderItem.Size.Y) };
+    }
 
     /// <summary>Fills and animates the row. Returns the new item's tile, which is the first item in the row and is still shown as locked.</summary>
     public async Task<CustomizationCollectableSliderItem> CreateItems(ChestConfig chest, BaseCustomizationItemConfig newItem)
@@ -25,6 +32,7 @@ public sealed class CustomizationCollectableSlider : Component
         foreach (var item in chest.Items.Where(item => item != newItem))
             _row.Add(new CustomizationCollectableSliderItem(item, _customization.IsItemOwned(item)).Template());
         await _row.RollIn();
+        _scroll.Enabled = true;
         return place;
     }
 }
@@ -32,11 +40,12 @@ public sealed class CustomizationCollectableSlider : Component
 /// <summary>Tile of one outfit item: faded and locked unless the player owns it.</summary>
 public sealed class CustomizationCollectableSliderItem(BaseCustomizationItemConfig item, bool isUnlocked) : Component
 {
-    public static readonly Vector2 Size = new(82, 96);
+    public static readonly Vector2 Size = new(108, 126);
 
     private readonly Surface _itemPanel = new() { Color = isUnlocked ? Unlocked : Look.Track, Radius = 24 };
-    private readonly CanvasGroup _overlay = new() { Alpha = isUnlocked ? 1 : 0.35f };
-    private readonly RectNode _lockedIcon = Icon.Template("lock", Look.Ink, 30);
+    private readonly CanvasGroup _overlay = new();
+    private readonly RectNode _lockedIcon = Icon.Template("lock", Look.Ink, 34);
+    private readonly RectNode _unlockedIcon = Icon.Template("check", Look.Energy, 34);
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -48,14 +57,22 @@ public sealed class CustomizationCollectableSliderItem(BaseCustomizationItemConf
     {
         var picture = Picture(item);
         picture.Add(_overlay);
-        (_lockedIcon.AnchoredPosition, _lockedIcon.IsActive) = (new Vector2(22, -30), !isUnlocked);
-        return new RectNode(item.Id, this, _itemPanel, picture, _lockedIcon) { SizeDelta = Size };
+        _lockedIcon.AnchoredPosition = _unlockedIcon.AnchoredPosition = new Vector2(32, -42);
+        Show(isUnlocked);
+        return new RectNode(item.Id, this, _itemPanel, picture, _lockedIcon, _unlockedIcon) { SizeDelta = Size };
     }
 
     public async Task Unlock()
     {
-        await _tweens.ScaleTo(Node, 0.9f, 0.2f).Ease(Ease.OutQuad);
-        (_itemPanel.Color, _overlay.Alpha, _lockedIcon.IsActive) = (Unlocked, 1, false);
-        await _tweens.ScaleTo(Node, 1, 0.3f).Ease(Ease.OutBack);
+        await _tweens.ScaleTo(Node, 0.975f, 0.3f).Ease(Ease.OutQuart);
+        _ = _tweens.Color(_itemPanel, Unlocked, 0.5f);
+        Show(isOwned: true);
+        await _tweens.ScaleTo(Node, 1, 0.2f).Ease(Ease.InOutQuad);
+    }
+
+    private void Show(bool isOwned)
+    {
+        _overlay.Alpha = isOwned ? 1 : 0.35f;
+        (_unlockedIcon.IsActive, _lockedIcon.IsActive) = (isOwned, !isOwned);
     }
 }

@@ -1,19 +1,18 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
 /// <summary>
-/// Reward card for a garment that the player already owns, and the reward given instead. A garment from an outfit comes in a gift box, then fades into that reward.
+/// Reward card for a garment that the player already owns, and the reward given instead. A garment from an outfit comes in a gift box, then turns into that reward.
 /// </summary>
-public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item, IReadOnlyList<string> substitutes, string names) : BoxedCollectable(gift)
+public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item, RewardView substitute, string name) : BoxedCollectable(gift)
 {
-    private const float FadeTime = 0.5f;
-    private const float RecognitionTime = 0.6f;
-
-    private readonly CanvasGroup _item = new();
-    private readonly CanvasGroup _substitutes = new() { Alpha = 0 };
+    private readonly RectNode _garment = GiftPicture.Of(gift.View.Picture).Stretch();
+    private readonly RectNode _substitute = GiftPicture.Of(substitute.Picture).Stretch();
+    private readonly RectNode _title = Title("reward/instead", new { name, amount = 1 });
 
     [Inject] private readonly ICustomizationService _customization = null!;
 
@@ -22,34 +21,41 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
 
     public override RectNode Template()
     {
-        var title = Title("reward/instead", new { names });
-        (title.Get<Label>()!.Size, title.Get<Label>()!.Wraps, title.AnchoredPosition) = (40, true, title.AnchoredPosition + new Vector2(0, 8));
-        return BuildBoxed(new RectNode("Picture", Layer(_item, Gifts[0].View.Picture), Layer(_substitutes, substitutes)), title, "reward/great");
+        var label = _title.Get<Label>()!;
+        (label.Size, label.Wraps, _title.AnchoredPosition) = (40, true, _title.AnchoredPosition + new Vector2(0, 8));
+        _substitute.IsActive = false;
+        return BuildBoxed(new RectNode("Picture", _garment, _substitute), _title, "reward/great");
     }
 
     protected override void OnStart()
     {
         if (_customization.IsItemBelongsToChest(item, out var chest))
             Waits.Forget(ShowChestAnimation(chest));
+        else
+            ShowItem();
+    }
+
+    private void ShowItem()
+    {
+        _title.IsActive = true;
+        ShowButtons(true);
+        AnimateAppear();
     }
 
     private async Task ShowChestAnimation(ChestConfig chest)
     {
-        await Unpack(chest, showsTitle: false);
+        _title.IsActive = false;
+        ShowButtons(false);
+        await Unpack(chest);
+        await Waits.Delay(0.2);
+        _ = AnimateAppear();
+        await Waits.Delay(0.2);
         _customization.MarkUnwatchedItem(item.Id);
-        // tasks that count new garments must not count one that the player already owns
-        _customization.ForceUnlock(item, isNewItem: !_customization.IsItemOwned(item));
-        await Waits.Delay(RecognitionTime);
-        _ = Tweens.Fade(_item, 0, FadeTime);
-        await Waits.Await(Tweens.Fade(_substitutes, 1, FadeTime).Ended);
-        ShowTitle(true);
-        ShowButtons(true);
-    }
-
-    private static RectNode Layer(CanvasGroup group, params IEnumerable<string> pictures)
-    {
-        var layer = GiftPicture.Of(pictures);
-        layer.Add(group);
-        return layer.Stretch();
+        // tasks that count new garments must not count one that the player already owns or is about to get
+        _customization.ForceUnlock(item, isNewItem: false);
+        await Waits.Delay(0.8);
+        await Tweens.Fade(_garment.Get<Image>()!, 0, 0.5f);
+        _substitute.IsActive = true;
+        ShowItem();
     }
 }

@@ -11,7 +11,10 @@ public sealed class MiniGameCollectable(Gift game, string name) : BoxedCollectab
 
     protected override void OnStart() => Waits.Forget(async () =>
     {
+        ShowButtons(false);
         await Unpack();
+        _ = AnimateAppear();
+        await Waits.Delay(0.4);
         ShowButtons(true);
     });
 }

@@ -111,9 +111,11 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     {
         _card = card;
         card.Present();
-        var changer = card as ICanChangeBackground;
-        UpdateBackground(changer?.BackgroundOverride);
-        changer?.OnBackgroundUpdate.AddListener(UpdateBackground);
+        if (card is ICanChangeBackground changer)
+        {
+            UpdateBackground(changer.BackgroundOverride);
+            changer.OnBackgroundUpdate.AddListener(UpdateBackground);
+        }
         _pet.Gift = card.Picture;
         _completed?.Play();
         foreach (var gift in card.Gifts)

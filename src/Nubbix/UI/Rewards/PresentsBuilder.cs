@@ -1,10 +1,11 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Builds the cards for a list of rewards. Rewards of one type share a card where possible.</summary>
-public sealed class PresentsBuilder(Container container, ICustomizationService customization, Localization texts, Log log)
+public sealed class PresentsBuilder(Container container, ICustomizationService customization, IAnalyticsService analytics, Localization texts, Log log)
 {
     public IReadOnlyList<CollectableObject> GetOrderedCollectables(LevelRewards rewards)
     {
@@ -22,12 +23,19 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
             (groups[index], groups[^1]) = (groups[^1], groups[index]);
     }
 
-    /// <summary>Returns the reward with its view, or null if it can't be shown. Errors are logged, so that the other cards still appear.</summary>
+    /// <summary>
+    /// Returns the reward with its view, or null if it can't be shown. An item that no longer exists counts as collected at once. Errors are logged, so that the other
+    /// cards still appear.
+    /// </summary>
     private Gift? Show(LevelReward reward)
     {
         try
         {
-            return reward.View(container) is { } view ? new Gift(reward, view) : null;
+            if (reward.View(container) is { } view)
+                return new Gift(reward, view);
+            if (PresenterTypeOf(reward.Type) is { } type)
+                CollectableObject.Track(analytics, type, force: false);
+            return null;
         }
         catch (Exception exception)
         {
@@ -36,17 +44,28 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         }
     }
 
+    /// <summary>The analytics name of the cards whose item may be missing.</summary>
+    private static string? PresenterTypeOf(RewardType type) => type switch
+    {
+        RewardType.Customization => "customization",
+        RewardType.PremiumCustomization => "premium_custom",
+        RewardType.DuplicateCustomization => "custom_duplicate",
+        RewardType.MiniGame => "mini_game",
+        _ => null,
+    };
+
     private IEnumerable<CollectableObject> Cards(RewardType type, IReadOnlyList<Gift> gifts) => type switch
     {
-        RewardType.Food => [new FoodCollectable(gifts, Name(gifts[0].View))],
-        RewardType.Soap => [new SoapCollectable(gifts, Name(gifts[0].View))],
+        RewardType.Food => [new FoodCollectable(gifts)],
+        RewardType.Soap => [new SoapCollectable(gifts)],
         RewardType.Substance => [new SubstanceCollectable(gifts, Name(gifts[0].View))],
         RewardType.LootBox => [new LootBoxCollectable(gifts, ((LootBoxLevelReward)gifts[0].Reward).Find(container), Name(gifts[0].View))],
         RewardType.MiniGame => gifts.Select(game => new MiniGameCollectable(game, Name(game.View))),
         RewardType.Customization => Garments(gifts),
         RewardType.PremiumCustomization => gifts.Select(gift => new PremiumCustomizationCollectable(gift, ((CustomizationLevelReward)gift.Reward).Find(container)!)),
         RewardType.DuplicateCustomization => gifts.Select(Duplicate),
-        _ => gifts.GroupBy(gift => gift.View).Select(same => new PlainCollectable([.. same], Name(same.Key))),
+        RewardType.GardenTools => gifts.GroupBy(gift => gift.View).Select(same => new PlainCollectable([.. same], Name(same.Key))),
+        _ => gifts.Select(gift => new PlainCollectable([gift], Name(gift.View))),
     };
 
     /// <summary>Creates the garment cards: those without an outfit first, then the rest grouped by outfit.</summary>
@@ -62,8 +81,8 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
     {
         var duplicate = (DuplicateCustomizationLevelReward)gift.Reward;
         var item = new CustomizationLevelReward { ItemId = duplicate.Config!.ItemId }.Find(container)!;
-        var substitutes = duplicate.Substitutes.Select(Show).OfType<Gift>().Select(one => one.View).ToArray();
-        return new DuplicateCustomizationCollectable(gift, item, [.. substitutes.Select(view => view.Picture)], string.Join(", ", substitutes.Select(Name)));
+        var substitute = duplicate.SubstituteView(container)!;
+        return new DuplicateCustomizationCollectable(gift, item, substitute, Name(substitute));
     }
 
     private string Name(RewardView view) => texts.Get(view.NameKey, view.Tokens);

@@ -192,7 +192,10 @@ public sealed class DuplicateCustomizationLevelReward : LevelReward
     public IReadOnlyList<LevelReward> Substitutes => Config?.GetLevelRewards().Rewards ?? [];
 
     public override RewardView? View(Container game) =>
-        Substitutes.Count > 0 ? new CustomizationLevelReward { ItemId = Config?.ItemId }.View(game) : null;
+        SubstituteView(game) is null ? null : new CustomizationLevelReward { ItemId = Config?.ItemId }.View(game);
+
+    /// <summary>The view of the last substitute: all are given, but the card has room for one.</summary>
+    public RewardView? SubstituteView(Container game) => Substitutes.LastOrDefault()?.View(game);
 
     protected internal override void Apply(Container game)
     {

@@ -19,6 +19,9 @@ public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
         TargetScoresMap = _config.TargetScores.DistinctBy(target => target.Type).ToDictionary(target => target.Type, target => target.Target);
         foreach (var game in TargetScoresMap.Keys)
             progresses.TryAdd(game, new LootBoxTaskProgress());
+        // a game that loses its target starts again if it gets one later
+        foreach (var (_, progress) in progresses.Where(one => !HasTarget(one.Key)))
+            (progress.Count, progress.CountDownMS) = (0, 0);
         signals.Subscribe<MiniGameCompletedEvent>(AddScore);
     }
 
