@@ -154,6 +154,7 @@ public sealed class Container : IDisposable
 
     /// <summary>
     /// Creates an object. Each constructor parameter and [Inject] member gets the argument that matches its type or, if none does, is resolved from the container.
+    /// An argument that nothing takes is an error.
     /// </summary>
     public object Create(Type type, params object[] arguments) => Injector.For(type).Make(this, arguments);
 

@@ -35,6 +35,8 @@ internal sealed class Injector
 
         var made = _construct(values);
         Fill(container, made, given, used);
+        if (used is not null && Array.IndexOf(used, false) is >= 0 and var spare)
+            throw new InvalidOperationException($"{_type.Name} takes no {given[spare].GetType().Name}");
         return made;
     }
 

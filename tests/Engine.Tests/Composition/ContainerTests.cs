@@ -40,6 +40,7 @@ public class ContainerTests
 
         Assert.Equal((3, "none"), (container.Create<Cupboard>().Height, container.Create<Cupboard>().Label));
         Assert.Equal((7, "tall"), (child.Create<Cupboard>("tall").Height, child.Create<Cupboard>("tall").Label));
+        Assert.Throws<InvalidOperationException>(() => child.Create<Cupboard>("tall", 'x'));
     }
 
     [Fact]
