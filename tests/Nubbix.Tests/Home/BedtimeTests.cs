@@ -49,6 +49,20 @@ public class BedtimeTests
     }
 
     [Fact]
+    public void Sleep_can_lead_straight_into_the_time_skip()
+    {
+        using var game = new PetGame(tuning: ("instantTimeskip", "true"));
+        var player = new Player(game);
+        game.Set(PropertyType.Energy, 0.1f);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(6);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+        Assert.InRange(game.Level(PropertyType.Energy), 0.6f, 1);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
     public void A_hungry_pet_turns_the_light_back_on_and_the_hand_points_to_the_food()
     {
         using var game = new PetGame();

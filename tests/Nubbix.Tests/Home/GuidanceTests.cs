@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GardenTools;
@@ -131,6 +132,30 @@ public sealed class GuidanceTests
         Assert.Equal(GameActivityType.None, game.Resolve<TargetGameActivityMonitor>().TargetActivityType);
         Assert.False(player.Find("Bubble")!.Find("Body")!.IsActive);
         Assert.Single(game.Host.Log, entry => entry.Text == "No content found for specified enum!");
+    }
+
+    [Fact]
+    public void After_care_the_bubble_returns_in_three_seconds_or_when_the_context_changes()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        var contexts = game.Home.Container.Resolve<ContextControlSystem>();
+        Assert.True(HasWish(10));
+        EndCare();
+        Assert.False(HasWish(2.5));
+        Assert.True(HasWish(1));
+        EndCare();
+        Assert.False(HasWish(0.5));
+        game.Host.Do(() => _ = contexts.ActivateNextContext());
+        Assert.True(HasWish(1));
+
+        bool HasWish(double seconds) => game.Host.RunUntil(() => player.Wish != GameActivityType.None, seconds);
+
+        void EndCare() => game.Host.Do(() =>
+        {
+            contexts.ActivateContext();
+            contexts.DeactivateContext();
+        });
     }
 
     [Fact]

@@ -163,6 +163,19 @@ public class TabsTests
         Assert.True(game.Host.RunUntil(() => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is SatietyScreen));
     }
 
+    [Fact]
+    public void The_pet_tab_can_be_opened_on_a_care_screen_from_another_scene()
+    {
+        using var game = new PetGame(hasTabs: true);
+        Press(game, "EggRoom");
+        Expect(game, typeof(EggRoomScreen));
+        game.Host.Run(1.5f);
+        game.Host.Do(() => ((MainScreen)Screens(game).Current!).Navigate(
+            new VivarokTabNavAction(game.Resolve<Scenes>(), game.Host.Game.Container) { TargetContext = ContextType.Satiety }));
+        Expect(game, typeof(VivarokScreen));
+        Assert.True(game.Host.RunUntil(() => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is SatietyScreen));
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(6)]

@@ -59,16 +59,17 @@ public sealed class SubstanceItem : FoodView
         {
             if (Count < 1)
                 await Command.Create<ReceiveSubstance>(Container).SetItem(FoodType, ShopPrice.OneVideo).Execute();
-            _analyticsService.TrackEvent("satiety", "substance_chosen", new() { ["substance_type"] = $"{FoodType}" });
-            _screens.Push<MeltingScreen>(MeltingScreen.GetContextDecorator(_foodService.GetFoodConfigByType(FoodType)!));
         }
-        catch (CannotPayException exception)
+        catch (Exception exception)
         {
             _log.Message(exception.Message);
+            return;
         }
         finally
         {
             _isChosen = false;
         }
+        _analyticsService.TrackEvent("satiety", "substance_chosen", new() { ["substance_type"] = $"{FoodType}" });
+        _screens.Push<MeltingScreen>(MeltingScreen.GetContextDecorator(_foodService.GetFoodConfigByType(FoodType)!));
     }
 }

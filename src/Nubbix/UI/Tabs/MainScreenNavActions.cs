@@ -31,10 +31,13 @@ public abstract class MainScreenNavAction<T>(string targetTabId) : IMainScreenNa
 public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string scene, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId)
     where T : StackScreen where TJourney : Command
 {
+    /// <summary>Extra arguments for the command.</summary>
+    protected virtual object[] JourneyArguments => [];
+
     public override void Navigate(StackNavigator navigator)
     {
         if (scenes.Find(scene) is null)
-            Command.Launch<TJourney>(container);
+            Command.Launch<TJourney>(container, JourneyArguments);
         else
             base.Navigate(navigator);
     }
@@ -62,6 +65,7 @@ public sealed class VivarokTabNavAction(Scenes scenes, Container container) : Jo
 {
     /// <summary>The care screen to open with the tab. None keeps the current one.</summary>
     public ContextType TargetContext { get; init; }
+    protected override object[] JourneyArguments => [TargetContext];
 
     public override void Navigate(StackNavigator navigator)
     {

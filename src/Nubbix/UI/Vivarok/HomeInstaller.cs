@@ -3,6 +3,7 @@ using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
+using Nubbix.UI.Debug;
 using Nubbix.UI.Fridge;
 using Nubbix.UI.Garden;
 using Nubbix.UI.Melting;
@@ -34,6 +35,7 @@ public static class HomeInstaller
         container.AddScreen<HygieneScreen>(NavigatorId.Vivarok, HygieneScreen.Template);
         container.AddScreen<WashingScreen>(NavigatorId.Vivarok, WashingScreen.Template);
         container.AddScreen<CleaningScreen>(NavigatorId.Vivarok, CleaningScreen.Template);
+        container.Value(new DebugRow("Bubble", ("any activity", () => _ = scenes.Find(HomeScene.Name)?.Container.Resolve<InfoBubblePanel>().ShowRandomBubble())));
         container.AddTexts(
             ("food/grill", "Grill"), ("fridge/choose", "What shall we melt?"),
             ("melting/melt", "Melt the jelly!"), ("melting/done", "Good job!"), ("melting/take", "Take it!"),

@@ -28,7 +28,7 @@ public sealed class BubbleTriggerHandler(
     public PromptPriority Priority => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? PromptPriority.Pastime : PromptPriority.Wish;
 
     private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || monitor.TargetActivityType == _tapped || !attention.IsFreeFor(Priority)
-        || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen
+        || screens.Front is not VivarokScreen || careScreens.Current is null
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 
     public void Initialize()
@@ -36,10 +36,14 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextActivatedSignal>(OnActivated);
         signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
-        signals.Subscribe<TargetGameActivityChanged>(() => _tapped = null);
+        signals.Subscribe<TargetGameActivityChanged>(Reconsider);
     }
 
-    public void SetEnabled(bool status) => (_isEnabled, _tapped) = (status, null);
+    public void SetEnabled(bool status)
+    {
+        _isEnabled = status;
+        Reconsider();
+    }
 
     /// <summary>Reports that the player tapped the suggested activity. The bubble stays hidden until the activity or the context changes.</summary>
     public void BubbleClicked()
@@ -52,13 +56,21 @@ public sealed class BubbleTriggerHandler(
 
     private void OnDeactivated()
     {
-        (_isContextActivated, _tapped) = (false, null);
+        _isContextActivated = false;
+        Reconsider();
         if (remoteConfig.GetValue("useBottomTabbar").BoolValue && tutorial.IsGameFlowTutorialCompleted())
             _pauseEnd = clock.Time + Pause;
     }
 
     /// <summary>Clears the busy and tapped states, as a context change also ends the care in progress, for example when the player leaves during a wash.</summary>
-    private void OnContextChanged() => (_isContextActivated, _tapped) = (false, null);
+    private void OnContextChanged()
+    {
+        _isContextActivated = false;
+        Reconsider();
+    }
+
+    /// <summary>Lets the bubble return at once, even if it was tapped or is pausing.</summary>
+    private void Reconsider() => (_tapped, _pauseEnd) = (null, 0);
 
     private static ContextType? ContextOf(GameActivityType activity) => activity switch
     {

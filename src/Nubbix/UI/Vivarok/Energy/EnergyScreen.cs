@@ -125,12 +125,8 @@ public sealed class EnergyScreen : CareScreen
         {
             SetTransition(false);
         }
-        if (!isInstant || !_isSleep)
-            return;
-        await DreamBubbles.HandlePress();
-        // if the player declined the video advert, show the skip button, so that they can still skip sleep time
-        if (_isSleep && !_isTransition)
-            await ShowSkipButton();
+        if (isInstant && _isSleep)
+            await DreamBubbles.HandlePress();
     }
 
     /// <summary>Puts the pet to sleep. Returns false if it refuses, which turns the light back on, or if the player has left.</summary>

@@ -151,6 +151,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         if (!TryTake())
             return;
         _isDragging = true;
+        _userTargetManager.AddProvider(_uiTargetProvider);
         _ = Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
     }
 
@@ -172,21 +173,21 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _isTaken = true;
         Tweens.Kill(Piece);
         Piece.SetParent(DragContainer);
-        _userTargetManager.AddProvider(_uiTargetProvider);
         _pickSound?.Play();
         ShowStock();
         return true;
     }
 
-    /// <summary>Waits for the piece to reach the mouth, feeds it, and resets it on the shelf.</summary>
+    /// <summary>Waits until the piece is in the closed mouth, feeds it, and resets it on the shelf.</summary>
     private async Task Feed(Sequence flight)
     {
         await flight;
+        if (!IsDestroyed)
+            await Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
         if (IsDestroyed)
             return;
         Release();
         _meals.Serve(FoodType);
-        _ = Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
         LieDown(keepWorldPose: false);
         (Piece.AnchoredPosition, Piece.Scale) = (Vector2.Zero, Vector3.One);
         ShowStock();
