@@ -1,6 +1,7 @@
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.AppState;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Debug;
 using Nubbix.UI.Network;
 
 namespace Nubbix.Game.Network;
@@ -28,6 +29,19 @@ public sealed class NetworkManager(
             Alert();
     });
 
+    /// <summary>Handles the result of a connection test.</summary>
+    public void Apply(bool isConnected)
+    {
+        if (_isConnected == isConnected)
+            return;
+        _isConnected = isConnected;
+        signals.Fire(new NetworkStatusChangeSignal(isConnected));
+        if (isConnected)
+            _ = modals.CreateCloseRequest(_modal);
+        else
+            Alert();
+    }
+
     private void Alert()
     {
         if (!_isConnected && !_alertingDisabled && !IsModalOpen)
@@ -49,18 +63,6 @@ public sealed class NetworkManager(
                 Apply(await appState.TestNetworkConnection(_networkCheckTimeout));
         }
     }
-
-    private void Apply(bool isConnected)
-    {
-        if (_isConnected == isConnected)
-            return;
-        _isConnected = isConnected;
-        signals.Fire(new NetworkStatusChangeSignal(isConnected));
-        if (isConnected)
-            _ = modals.CreateCloseRequest(_modal);
-        else
-            Alert();
-    }
 }
 
 public static class NetworkInstaller
@@ -70,5 +72,6 @@ public static class NetworkInstaller
         container.AddScreen<NetworkModal>(NavigatorId.RootModals, NetworkModal.Template);
         container.AddTexts(("network/lost", "No internet"), ("network/check", "Please check your connection."), ("network/retry", "Try again"));
         container.Single<NetworkManager>();
+        container.Value(new DebugRow("Network", ("lost", () => container.Resolve<NetworkManager>().Apply(false))));
     }
 }
