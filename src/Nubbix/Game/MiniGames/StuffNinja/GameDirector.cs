@@ -7,14 +7,11 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 /// <summary>Starts throwing when the player is ready, ends a stage after a set number of points, and ends the round when no hit points are left.</summary>
 public sealed class GameDirector(
     IMiniGameManager game, IMiniGamesEventsProvider phases, HitPointsManager hitPoints, StagesManager stages, Intro intro, IMiniGameProgressManager progress,
-    IRemoteConfigService remoteConfig, IMiniGameModalProcessor results, PlayTime time, TimeScale pace, Waits waits)
-    : IInitializable, IRespawnHandler, IResumeHandler
+    IRemoteConfigService remoteConfig, IMiniGameModalProcessor results, PlayTime time, Waits waits)
+    : IInitializable, IRespawnHandler
 {
     /// <summary>Seconds before the stage's result screen, so that the last slice is visible.</summary>
     private const double ResultDelay = 0.5;
-
-    /// <summary>Seconds that the items stay frozen after a pause, so that the player can find them again.</summary>
-    private const double ResumeTime = 0.5;
 
     private readonly int _stageScoreCount = (int)remoteConfig.GetValue("stuffNinjaStageScoreCount").LongValue;
     private bool _isStageFinished;
@@ -34,13 +31,6 @@ public sealed class GameDirector(
         hitPoints.AddHitPoints(HitPointsManager.MaxHitPoints);
         await intro.Present();
         stages.Resume();
-    }
-
-    public async Task Resume()
-    {
-        pace.Pause(this);
-        await waits.Delay(ResumeTime);
-        pace.Resume(this);
     }
 
     private async Task Open()
