@@ -70,6 +70,7 @@ public sealed class MusicAndDanceTests
         Hit(arcade, 4);
         AudioSource Song() => arcade.Scene!.Root.GetInChildren<AudioSource>().Single(source => source.IsPlaying && source.Bus == "MnDVol");
         var (song, volume) = (Song(), Song().Volume);
+        Assert.True(arcade.Host.RunUntil(() => Places().Length > 0, 5));
         arcade.Host.Game.SetFocus(false);
         arcade.Host.Run(1);
         var places = Places();
@@ -85,6 +86,27 @@ public sealed class MusicAndDanceTests
         Assert.Empty(arcade.Player.Errors);
 
         float[] Places() => [.. arcade.Resolve<MusicAndDanceUI>().NoteItems.Select(note => note.MiddleOnScreen.Y)];
+    }
+
+    [Fact]
+    public void After_a_pause_the_next_note_and_the_next_speed_up_take_their_full_time()
+    {
+        using var arcade = Enter();
+        Hit(arcade, 2);
+        var (notes, mode) = (arcade.Resolve<MusicAndDanceUI>(), arcade.Resolve<MusicAndDanceModeProvider>());
+        arcade.Host.Run(1);
+        arcade.Host.Do(() => arcade.Play.Pause(this));
+        arcade.Host.Run(5);
+        var (count, speed) = (notes.NoteItems.Count, mode.MusicAndDanceParameters.NotesSpeed);
+
+        arcade.Host.Do(() => arcade.Play.Resume(this));
+        arcade.Host.Run(0.9);
+        Assert.Equal(speed, mode.MusicAndDanceParameters.NotesSpeed);
+        arcade.Host.Run(0.8);
+        Assert.True(mode.MusicAndDanceParameters.NotesSpeed > speed);
+        Assert.Equal(count, notes.NoteItems.Count);
+        arcade.Host.Run(0.5);
+        Assert.Equal(count + 1, notes.NoteItems.Count);
     }
 
     [Fact]

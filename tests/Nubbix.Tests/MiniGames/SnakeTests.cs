@@ -54,7 +54,7 @@ public sealed class SnakeTests
     }
 
     [Fact]
-    public void A_tap_counts_only_on_a_reachable_cell_and_a_pause_changes_nothing()
+    public void A_tap_counts_only_on_a_reachable_cell_and_a_pause_only_restarts_the_music()
     {
         using var arcade = Enter();
         Begin(arcade);
@@ -72,6 +72,7 @@ public sealed class SnakeTests
         Assert.Equal(head, arcade.Resolve<SnakeSegmentsManager>().Head.Cell);
         Assert.Equal(way, path.PathOfCells.Select(cell => cell.GridPosition));
         arcade.Answer("Stay");
+        Assert.InRange(arcade.Scene!.Root.GetInChildren<AudioSource>().Single(source => source.Bus == AudioMixer.Music).Position, 0.1, 3);
         Assert.NotEqual(head, arcade.Resolve<SnakeSegmentsManager>().Head.Cell);
 
         Tap(arcade, field.StartCell);

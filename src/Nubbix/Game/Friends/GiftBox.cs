@@ -10,13 +10,13 @@ public sealed class GiftBox : Component
 
     private static readonly AnimationClip<Joint>[] Clips =
     [
-        new("Idle", 2.4f, (pose, t) =>
+        new("Idle", 4, (pose, t) =>
         {
-            // the box breathes, and rocks now and then
-            pose[Joint.Stretch] = 0.05f * Wave(t, 2.4f);
-            pose[Joint.LidUp] = 0.06f * Swell(t, 2.4f);
-            pose[Joint.Lean] = 4 * Wave(t, 0.3f) * Hold(t, 1.6f, 1.8f, 2, 2.3f);
-        }) { Loops = true, Events = [(0.2f, "Snore")] },
+            // the box breathes, and shakes every four seconds
+            pose[Joint.Stretch] = 0.05f * Wave(t, 2);
+            pose[Joint.LidUp] = 0.06f * Swell(t, 2);
+            pose[Joint.Lean] = 4 * Wave(t, 0.3f) * Hold(t, 3.2f, 3.4f, 3.6f, 3.9f);
+        }) { Loops = true, Events = [(0.2f, "Snore"), (2.2f, "Snore")] },
         new("Collapse", 1.3f, (pose, t) =>
         {
             var open = Ramp(t, 0.22f, 0.5f);

@@ -1,7 +1,7 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Loops a mini game's background music, such as "sounds/music/plank". It pauses with the round.</summary>
-public sealed class PlayMusic(string sound, float volume = 0.185f) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+/// <summary>Loops a mini game's background music, such as "sounds/music/plank". It pauses with the round, and with startsOver it then begins anew.</summary>
+public sealed class PlayMusic(string sound, float volume = 0.185f, bool startsOver = false) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
 {
     private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = volume, Bus = AudioMixer.Music, Priority = 0 };
 
@@ -11,7 +11,10 @@ public sealed class PlayMusic(string sound, float volume = 0.185f) : Component, 
 
     public Task Pause()
     {
-        _music.Pause();
+        if (startsOver)
+            _music.Stop();
+        else
+            _music.Pause();
         return Task.CompletedTask;
     }
 

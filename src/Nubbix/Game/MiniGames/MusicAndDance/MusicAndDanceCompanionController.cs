@@ -17,22 +17,38 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
     private readonly Friend _friend = new(name);
     private Vector3 _goal;
 
-    public required int CurrentPosIndex { get; set; }
+    public int CurrentPosIndex { get; private set; } = DanceFloor.Front;
+
+    /// <summary>False while a new dancer is still on its way to the floor.</summary>
+    public bool HasJoined { get; set; }
 
     public void TriggerAnimation(DanceTrigger trigger) => _friend.Animator.SetTrigger(trigger.ToString());
 
-    /// <summary>Walks to a position, then faces the camera and resumes dancing.</summary>
-    public async Task GoTo(Vector3 place, bool isFront, float seconds)
+    /// <summary>Starts at the front with a jump, then dances.</summary>
+    public async Task Begin()
     {
+        Node.Scale = new Vector3(FrontSize);
+        HasJoined = true;
+        _friend.Animator.SetTrigger("Jump");
+        await Waits.NextFrame();
+        await Waits.Delay(_friend.Length, Scene.TimeScale);
+        TriggerAnimation(DanceTrigger.Dance);
+    }
+
+    /// <summary>Walks to the position with this index, then turns and resumes dancing.</summary>
+    public async Task GoTo(int index, float seconds)
+    {
+        CurrentPosIndex = index;
+        var place = DanceFloor.Places[index];
         _goal = place;
         _tweens.Kill(Node);
         _friend.Animator.SetTrigger("Walk");
         Turn(place - Node.Position);
-        _ = _tweens.ScaleTo(Node, isFront ? FrontSize : 1, SizeTime).Follow(Scene.TimeScale);
+        _ = _tweens.ScaleTo(Node, index == DanceFloor.Front ? FrontSize : 1, SizeTime).Follow(Scene.TimeScale);
         await _tweens.MoveTo(Node, place, seconds).Ease(Ease.Linear).Follow(Scene.TimeScale);
         if (_goal != place || IsDestroyed)
             return;
-        Turn(DanceFloor.Audience - place);
+        Turn(DanceFloor.Target(index) - place);
         TriggerAnimation(DanceTrigger.Dance);
     }
 

@@ -18,43 +18,34 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
 
     public IReadOnlyList<MusicAndDanceCompanionController> ActiveCompanions => _activeCompanions;
 
-    public void Initialize()
-    {
-        var front = DanceFloor.Places[DanceFloor.Front];
-        waits.Forget(Add(Peppy, front).GoTo(front, isFront: true, seconds: 0));
-    }
+    public void Initialize() => waits.Forget(Add(Peppy, DanceFloor.Places[DanceFloor.Front]).Begin());
 
     public void SetNextStage()
     {
         foreach (var companion in _activeCompanions)
-        {
-            var next = companion.CurrentPosIndex == 0 ? DanceFloor.Front : companion.CurrentPosIndex - 1;
-            companion.CurrentPosIndex = next;
-            waits.Forget(companion.GoTo(DanceFloor.Places[next], next == DanceFloor.Front, WalkTime));
-        }
+            waits.Forget(companion.GoTo(companion.CurrentPosIndex == 0 ? DanceFloor.Front : companion.CurrentPosIndex - 1, WalkTime));
         if (_guests.TryDequeue(out var name))
             waits.Forget(Welcome(name));
     }
 
     public void TriggerAnimationOnActiveCompanions(DanceTrigger trigger)
     {
-        foreach (var companion in _activeCompanions)
+        foreach (var companion in _activeCompanions.Where(companion => companion.HasJoined))
             companion.TriggerAnimation(trigger);
     }
 
     private async Task Welcome(string name)
     {
-        var others = _activeCompanions.ToArray();
-        var companion = Add(name, DanceFloor.SpawnPoints[random.Next(DanceFloor.SpawnPoints.Count)]);
+        var companion = Add(name, DanceFloor.Entrance);
         _welcome?.Play();
-        await companion.GoTo(DanceFloor.Places[DanceFloor.Front], isFront: true, EntryTime);
-        foreach (var other in others)
-            other.TriggerAnimation(DanceTrigger.Happy);
+        await companion.GoTo(DanceFloor.Front, EntryTime);
+        TriggerAnimationOnActiveCompanions(DanceTrigger.Happy);
+        companion.HasJoined = true;
     }
 
     private MusicAndDanceCompanionController Add(string name, Vector3 place)
     {
-        var companion = new MusicAndDanceCompanionController(name) { CurrentPosIndex = DanceFloor.Front };
+        var companion = new MusicAndDanceCompanionController(name);
         scene.Root.Add(new Node(name, companion) { Position = place });
         _activeCompanions.Add(companion);
         return companion;

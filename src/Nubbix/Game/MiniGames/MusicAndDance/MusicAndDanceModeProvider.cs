@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>Raises the difficulty every second while the notes are moving.</summary>
-public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig, IMiniGameManager game, Waits waits, TimeScale pace, Log log) : IInitializable
+public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig, IMiniGameManager game, Waits waits, Log log) : IInitializable
 {
     public MusicAndDanceParameters MusicAndDanceParameters { get; private set; } =
         remoteConfig.GetValue("musicAndDanceParameters").Parse<MusicAndDanceParameters>(parameters => parameters.NotesSpeed > 0) ?? new(2, 0.01f, 1, 0.005f, 5);
@@ -25,13 +25,23 @@ public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig,
         waits.Forget(Counter);
     }
 
+    /// <summary>Waits until the notes move, and then for the given seconds. If the notes stand still at the end, it starts over.</summary>
+    public async Task Delay(Func<float> seconds)
+    {
+        do
+        {
+            await waits.Until(() => IsMoving);
+            await waits.Delay(seconds());
+        }
+        while (!IsMoving);
+    }
+
     private async Task Counter()
     {
         while (true)
         {
             MusicAndDanceParameters = MusicAndDanceParameters.Harder();
-            await waits.Delay(1, pace);
-            await waits.Until(() => IsMoving);
+            await Delay(() => 1);
         }
     }
 }

@@ -5,10 +5,13 @@ public sealed class BoxSpawner(Field field, Box box, Random random)
 {
     private int _count;
 
+    /// <summary>Takes the box off the field.</summary>
+    public void Clear() => box.Hide();
+
     /// <summary>Moves the box to its next cell. It stays hidden if no cell is empty.</summary>
     public void Spawn()
     {
-        box.Hide();
+        Clear();
         var empty = field.Cells.Where(cell => cell.Content is null).ToArray();
         if (empty.Length > 0)
             box.PutAt(_count++ switch { 0 => field.InitialBoxCell, 1 => field.SecondBoxCell, _ => empty[random.Next(empty.Length)] });

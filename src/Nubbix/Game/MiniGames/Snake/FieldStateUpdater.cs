@@ -7,8 +7,8 @@ public sealed class FieldStateUpdater(
     TutorialUpdateHandler tutorial, SelfCollisionUpdateHandler collision, GrowUpdateHandler growth, MoveUpdateHandler move, SnakePathfinding pathfinding, SnakeManager snake,
     IMiniGameManager game, IMiniGamesEventsProvider phases, Clock clock, Waits waits) : IInitializable, IResumeHandler
 {
-    /// <summary>Extra seconds before the first step after a pause, so that the player can find the snake again.</summary>
-    private const float ResumeTime = 0.5f;
+    /// <summary>Seconds from the end of a pause to the next step, so that the player can find the snake again.</summary>
+    private const float ResumeTime = 0.2f;
 
     private readonly IUpdateHandler[] _rules = [tutorial, collision, growth, move];
     private float _untilStep;
@@ -19,8 +19,8 @@ public sealed class FieldStateUpdater(
     {
         while (true)
         {
-            // += keeps the negative remainder of the previous step, so a late step shortens the next wait and the movement doesn't stutter
-            _untilStep += snake.SnakeParams.IterationTime;
+            // a late step shortens the next wait, so that the movement doesn't stutter
+            _untilStep = Math.Min(_untilStep, 0) + snake.SnakeParams.IterationTime;
             await waits.Until(() => !game.IsPaused && (_untilStep -= clock.Delta) <= 0);
             var direction = pathfinding.GetNextDirection();
             foreach (var rule in _rules)
@@ -33,7 +33,7 @@ public sealed class FieldStateUpdater(
 
     public Task Resume()
     {
-        _untilStep += ResumeTime;
+        _untilStep = ResumeTime;
         return Task.CompletedTask;
     }
 }

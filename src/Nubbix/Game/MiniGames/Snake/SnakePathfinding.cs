@@ -4,14 +4,14 @@ namespace Nubbix.Game.MiniGames.Snake;
 public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager segments, Field field, Log log)
 {
     private readonly GridGraph _gridGraph = new(snake.SnakeParams.FieldDimensions);
-    private readonly InvokableEvent _onCellSelect = new();
+    private readonly InvokableEvent<Cell> _onCellSelect = new();
     private readonly Queue<Cell> _pathOfCells = [];
 
     /// <summary>The remaining cells of the planned path.</summary>
     public IReadOnlyCollection<Cell> PathOfCells => _pathOfCells;
 
-    /// <summary>Raised when a tap has set a new path.</summary>
-    public Event OnCellSelect => _onCellSelect;
+    /// <summary>Raised with the tapped cell when a tap has set a new path.</summary>
+    public Event<Cell> OnCellSelect => _onCellSelect;
 
     /// <summary>False until the tutorial has explained steering.</summary>
     public bool CanSelectCell { get; set; }
@@ -33,7 +33,7 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
             _pathOfCells.Enqueue(field[position]);
         field.UpdatePathVisuals(_pathOfCells);
         if (path.Count > 0)
-            _onCellSelect.Invoke();
+            _onCellSelect.Invoke(selectedCell);
     }
 
     /// <summary>Takes the next step's direction from the path. Without a path the snake continues straight.</summary>

@@ -8,6 +8,7 @@ public sealed class SnakeRespawnManager(
 
     public async Task Respawn()
     {
+        boxes.Clear();
         pathfinding.ClearPath();
         segments.Walk();
         await segments.GoBack(snake.SnakeParams.RespawnGoBackCount);

@@ -31,7 +31,7 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         var field = scene.Root.Add(new Node("Field")).Add(container.Create<Field>());
         container.Value(field);
         container.Value(field.Node.Add(new Node("Box")).Add(new Box()));
-        container.Value(scene.Root.Add(new Node("Sounds", new PlayMusic("sounds/music/snake", volume: 0.15f))).Add(container.Create<SnakeAudioManager>()));
+        container.Value(scene.Root.Add(new Node("Sounds", new PlayMusic("sounds/music/snake", volume: 0.15f, startsOver: true))).Add(container.Create<SnakeAudioManager>()));
         container.Value(scene.Root.Add(SnakeUI.Template()).Get<SnakeUI>()!);
 
         container.Single<SnakeSegmentsManager>();

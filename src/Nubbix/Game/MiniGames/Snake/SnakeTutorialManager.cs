@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.MiniGames.Snake.Rules;
 using Nubbix.UI.MiniGames;
 
@@ -10,12 +11,15 @@ public sealed class SnakeTutorialManager(
 {
     private const double MeetingTime = 0.5;
 
+    /// <summary>Where the hand asks for the first tap, as a fraction of the screen. Any other place would do.</summary>
+    private static readonly Vector2 StartPlace = new(0.5f, 0.4f);
+
     public void Initialize()
     {
-        start.OnAnimationCompleted.AddListener(() => Show(SnakeHint.TapToStart, field.StartCell));
+        start.OnAnimationCompleted.AddListener(() => Show(SnakeHint.TapToStart, StartPlace * Camera.Screen));
         start.OnStart.AddListener(() => Show(SnakeHint.CollectTheBox, null));
         growth.OnBoxCollected.AddListener(HandleBoxCollected);
-        pathfinding.OnCellSelect.AddListener(HandleCellSelect);
+        pathfinding.OnCellSelect.AddListener(_ => HandleCellSelect());
     }
 
     private void HandleBoxCollected()
@@ -23,6 +27,7 @@ public sealed class SnakeTutorialManager(
         if (pathfinding.CanSelectCell)
             return;
         stop.ShouldStop = true;
+        Show(null, null);
         waits.Forget(ExplainTurns);
     }
 
@@ -30,7 +35,7 @@ public sealed class SnakeTutorialManager(
     {
         await waits.Delay(MeetingTime, pace);
         pathfinding.CanSelectCell = true;
-        Show(SnakeHint.TapToTurn, field.SecondBoxCell);
+        Show(SnakeHint.TapToTurn, camera.ToScreen(field.SecondBoxCell.Node.WorldPosition));
     }
 
     private void HandleCellSelect()
@@ -39,12 +44,12 @@ public sealed class SnakeTutorialManager(
         Show(null, null);
     }
 
-    private void Show(SnakeHint? hint, Cell? cell)
+    private void Show(SnakeHint? hint, Vector2? place)
     {
         ui.Show(hint);
-        if (cell is null)
+        if (place is null)
             hand.Leave();
         else
-            hand.Tap(() => camera.ToScreen(cell.Node.WorldPosition));
+            hand.Tap(() => place);
     }
 }

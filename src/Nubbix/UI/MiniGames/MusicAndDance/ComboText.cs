@@ -10,7 +10,7 @@ public sealed class ComboText : Component
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    private readonly FloatingUIText _text = new();
+    private readonly FloatingUIText _text = new() { TimeDelay = 400 };
     private readonly ParticleSystem _stars = Sparkles.Emitter(Color.Hex("FFD53D"), duration: 0.4f, radius: 150);
 
     public static RectNode Template()

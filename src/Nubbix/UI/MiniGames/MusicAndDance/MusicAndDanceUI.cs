@@ -6,11 +6,8 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Runs the dance game's notes: spawns and moves them, scores hits and takes a heart for each miss.</summary>
 public sealed class MusicAndDanceUI : Component, IRespawnHandler
 {
-    private const double FlashTime = 0.25;
-
     [Inject] private readonly MusicAndDanceModeProvider _mode = null!;
     [Inject] private readonly MusicAndDanceCompanionsManager _companions = null!;
-    [Inject] private readonly MusicAndDanceMusicPlayer _music = null!;
     [Inject] private readonly MusicAndDanceSounds _sounds = null!;
     [Inject] private readonly MusicAndDanceStages _stages = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
@@ -50,8 +47,8 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
         while (true)
         {
             CreateNoteItem();
-            await Waits.Delay(FlashTime + _mode.MusicAndDanceParameters.SpawnNotesDelay, Scene.TimeScale);
-            await Waits.Until(() => _mode.IsMoving);
+            await Waits.Delay(NoteItem.FlashTime);
+            await _mode.Delay(() => _mode.MusicAndDanceParameters.SpawnNotesDelay);
         }
     });
 
@@ -94,7 +91,6 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
         for (var i = _noteItems.Count - 1; i >= 0; i--)
         {
             _noteItems[i].Fall(distance);
-            _noteItems[i].Follow(_music.Beats);
             if (_noteItems[i].IsOffscreen)
                 Miss(_noteItems[i]);
         }

@@ -2,10 +2,15 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A falling note, shown as a coin with a symbol. It pulses with the music and bursts when tapped.</summary>
+/// <summary>A falling note, shown as a coin with a symbol. It pulses and bursts when tapped.</summary>
 public sealed class NoteItem : Component, IPointerDown
 {
-    private const float Width = 126, Throb = 0.2f, FlashTime = 0.25f, GrowTime = 0.35f, BurstTime = 0.7f;
+    /// <summary>Seconds for which a new note is only a flash.</summary>
+    public const float FlashTime = 0.25f;
+
+    private const float Width = 126, GrowTime = 0.25f, BurstTime = 0.6f;
+    private const float PulseSize = 1.25f, SlowPulseTime = 0.25f, QuickPulseTime = 0.125f, PulsePause = 0.25f;
+    private const int SlowPulses = 3;
 
     private static readonly (string Name, Color Light)[] Colours = [("blue", Color.Hex("7FD8FF")), ("green", Color.Hex("B6F277")), ("purple", Color.Hex("CFA9FF"))];
     private static readonly string[] Signs = ["one", "two", "three"];
@@ -43,9 +48,6 @@ public sealed class NoteItem : Component, IPointerDown
 
     public void Fall(float distance) => Rect.AnchoredPosition -= new Vector2(0, distance);
 
-    /// <summary>Pulses the note's scale on each beat.</summary>
-    public void Follow(float beats) => Node.Scale = new Vector3(1 + Throb * MathF.Max(0, 1 - 3 * (beats % 1)));
-
     public void OnPointerDown(PointerEvent pointer) => _onNotePointerDown.Invoke(this);
 
     public void Burst()
@@ -59,5 +61,18 @@ public sealed class NoteItem : Component, IPointerDown
     {
         _flash.Play();
         _tweens.ScaleTo(_coin, 1, GrowTime).Delay(FlashTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
+        Waits.Forget(Pulse);
+    }
+
+    /// <summary>Pulses until the note is hit, slowly at first.</summary>
+    private async Task Pulse()
+    {
+        for (var count = 0; _coin.IsActive; count++)
+        {
+            var seconds = count < SlowPulses ? SlowPulseTime : QuickPulseTime;
+            await _tweens.ScaleTo(Node, PulseSize, seconds);
+            await _tweens.ScaleTo(Node, 1, seconds);
+            await Waits.Delay(PulsePause);
+        }
     }
 }
