@@ -1,3 +1,4 @@
+using Nubbix.Game.Friends;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.MusicAndDance;
 using Nubbix.Game.Services.MiniGames;
@@ -39,6 +40,22 @@ public sealed class MusicAndDanceTests
             arcade.Game.Set(PropertyType.Energy, 1);
         }
         Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_new_dancer_walks_to_the_floor_before_it_dances_with_the_others()
+    {
+        using var arcade = Enter();
+        var dancers = arcade.Resolve<MusicAndDanceCompanionsManager>();
+        arcade.Host.Do(dancers.SetNextStage);
+        arcade.Host.Run(0.5);
+        arcade.Host.Do(() => dancers.TriggerAnimationOnActiveCompanions(DanceTrigger.DanceAlt));
+        arcade.Host.Run(0.1);
+        Assert.Equal(["DanceAlt", "Walk"], Clips());
+        arcade.Host.Run(4);
+        Assert.Equal(["Dance", "Dance"], Clips());
+
+        IEnumerable<string?> Clips() => dancers.ActiveCompanions.Select(dancer => dancer.Node.GetInChildren<Friend>().Single().Animator.Actions.Current?.Name);
     }
 
     [Fact]
