@@ -5,10 +5,10 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>A falling note, shown as a coin with a symbol. It pulses and bursts when tapped.</summary>
 public sealed class NoteItem : Component, IPointerDown
 {
-    /// <summary>Seconds for which a new note is only a flash.</summary>
+    /// <summary>Seconds for which a new note is only a flash. It can be hit already.</summary>
     public const float FlashTime = 0.25f;
 
-    private const float Width = 126, GrowTime = 0.25f, BurstTime = 0.6f;
+    private const float Width = 126, GrowTime = 0.5f, BurstTime = 0.6f;
     private const float PulseSize = 1.25f, SlowPulseTime = 0.25f, QuickPulseTime = 0.125f, PulsePause = 0.25f;
     private const int SlowPulses = 3;
 
@@ -20,13 +20,14 @@ public sealed class NoteItem : Component, IPointerDown
     private readonly InvokableEvent<NoteItem> _onNotePointerDown = new();
     private readonly ParticleSystem _flash = Sparkles.Emitter(Color.White, duration: 0.15f, radius: 20);
     private readonly ParticleSystem _burst;
+    private readonly CanvasGroup _presence = new() { Alpha = 0 };
     private readonly RectNode _coin;
 
     private NoteItem(string colour, Color light, string sign)
     {
         _burst = Sparkles.Emitter(light, duration: 0.1f, radius: 30);
         (_burst.Burst, _burst.Speed, _burst.Size) = (20, (220, 620), (26, 56));
-        _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, new RectNode("Sign", new Image { Picture = $"pictures/notes/{sign}" }).Stretch())
+        _coin = new RectNode("Coin", _presence, new Image { Picture = $"pictures/notes/{colour}" }, new RectNode("Sign", new Image { Picture = $"pictures/notes/{sign}" }).Stretch())
             { SizeDelta = new Vector2(Width), Scale = default };
     }
 
@@ -59,9 +60,16 @@ public sealed class NoteItem : Component, IPointerDown
 
     protected override void OnStart()
     {
-        _flash.Play();
-        _tweens.ScaleTo(_coin, 1, GrowTime).Delay(FlashTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
+        _tweens.ScaleTo(_coin, 1, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
+        Waits.Forget(Flash);
         Waits.Forget(Pulse);
+    }
+
+    private async Task Flash()
+    {
+        _flash.Play();
+        await Waits.Delay(FlashTime);
+        _presence.Alpha = 1;
     }
 
     /// <summary>Pulses until the note is hit, slowly at first.</summary>
