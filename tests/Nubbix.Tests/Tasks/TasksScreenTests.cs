@@ -83,6 +83,24 @@ public class TasksScreenTests
     }
 
     [Fact]
+    public void A_level_up_shows_the_new_level_and_then_the_next_rewards()
+    {
+        using var game = new PetGame(hasLevels: true, tuning: ("levelsExperience", "[0, 10]"));
+        var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        game.Host.Run(1);
+        var screen = screens.Push<TasksScreen>();
+        game.Host.Run(1);
+        Label LevelNumber() => screen.Node.GetInChildren<LevelProgressBar>().Single().Node.Find("Level")!.GetInChildren<Label>().Single();
+        Image NextReward() => screen.Node.GetInChildren<LevelRewardsPreview>().Single().Node.Find("Picture")!.GetInChildren<Image>().Single();
+        var (level, reward) = (LevelNumber().Text, NextReward());
+        game.Host.Do(() => game.Experience.AddExperience(15));
+        game.TakeGifts();
+        Assert.True(game.Host.RunUntil(() => LevelNumber().Text != level));
+        Assert.Same(reward, NextReward());
+        Assert.True(game.Host.RunUntil(() => NextReward() != reward, mostSeconds: 1));
+    }
+
+    [Fact]
     public void Frequent_task_updates_allocate_little_and_rebuild_no_cards()
     {
         using var game = new PetGame(tuning: [("moodFullDrainDuration", "1"), ("satietyFullDrainDuration", "1"), ("washingFullDrainDuration", "1"),

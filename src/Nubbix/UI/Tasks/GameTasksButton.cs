@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>The header's tasks button, with a badge that counts unclaimed rewards. It appears after the main tutorial.</summary>
+/// <summary>The header's tasks button, with a badge that counts unclaimed rewards. It appears once the player has learnt to skip the pet's sleep.</summary>
 public sealed class GameTasksButton : DataBindingView
 {
     private readonly RectNode _badge = Badge.Template(new Vector2(30, 30));
@@ -25,6 +25,7 @@ public sealed class GameTasksButton : DataBindingView
     protected override void OnWake()
     {
         Button.IsActive = false;
+        Button.Get<Button>()!.Clicked += () => _tasks!.TrackTaskEvent("button_pressed");
         _signals.Subscribe<GameBootstrappedSignal>(Follow);
     }
 
@@ -33,11 +34,10 @@ public sealed class GameTasksButton : DataBindingView
         // this button is used only with the tab bar; without it the need gauges fill the header, and the side panel opens the tasks
         if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial || _remoteConfig?.GetValue("useBottomTabbar").BoolValue != true)
             return;
-        Button.Get<Button>()!.Clicked += () => tasks.TrackTaskEvent("button_pressed");
         _signals.Subscribe<TutorialStepCompleted>(Refresh);
         Refresh();
         BindData(tasks.CountRewards, _badge.Get<Badge>()!.Show);
 
-        void Refresh() => Button.IsActive = tutorial.IsStepCompleted(TutorialStep.TimeSkip) && tutorial.IsGameFlowTutorialCompleted();
+        void Refresh() => Button.IsActive = tutorial.IsStepCompleted(TutorialStep.TimeSkip);
     }
 }

@@ -63,8 +63,8 @@ public sealed class LevelProgressBar : Component
     private async Task RaiseLevel(int level)
     {
         await _tweens.ScaleTo(_level, 1.5f, PopTime).Ease(Ease.OutQuint);
-        ShowLevel(level);
         await _tweens.ScaleTo(_level, 1, RestTime);
+        ShowLevel(level);
     }
 
     private void ShowExperience(float xp, float target)

@@ -7,7 +7,7 @@ namespace Nubbix.UI.Tasks;
 /// <summary>Previews a level's rewards: the best one in a golden ring, and a count of the others.</summary>
 public sealed class LevelRewardsPreview : Component
 {
-    private const float Rise = 20, ChangeTime = 0.5f, PictureSize = 114, Bob = 5, BobTime = 2;
+    private const float Rise = 20, ChangeTime = 0.5f, PictureSize = 114, Bob = 7, BobTime = 2;
 
     private static readonly Color Gold = Color.Hex("FFC533");
 

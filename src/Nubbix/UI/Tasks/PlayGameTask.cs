@@ -51,6 +51,9 @@ public sealed class PlayGameTask(
                 places.GoBack();
                 screens.Push<CustomizationChestsSliderScreen>();
                 break;
+            default:
+                places.GoBack();
+                break;
         }
         return Task.CompletedTask;
     }

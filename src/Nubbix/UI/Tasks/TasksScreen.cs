@@ -44,8 +44,10 @@ public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
             Waits.Forget(_cards[i].SetTask(_tasks.Tasks.ElementAtOrDefault(i)));
         Waits.Forget(_rewardsPreview.DisplayLevelRewards(_experience.Level + 1));
         _signals.Subscribe<NewGameTasksAssignedSignal>(assigned => Waits.Forget(ChangeTasks(assigned.Tasks)), Lifetime);
-        _signals.Subscribe<LevelUpSignal>(up => Waits.Forget(ChangeRewards(up.Level + 1)), Lifetime);
     }
+
+    /// <summary>Subscribes after the level bar, so that the next rewards wait for its animation of the new level.</summary>
+    protected override void OnStart() => _signals.Subscribe<LevelUpSignal>(up => Waits.Forget(ChangeRewards(up.Level + 1)), Lifetime);
 
     private RectNode Build()
     {
