@@ -39,6 +39,22 @@ public sealed class GameTasksTests : IDisposable
         Assert.Equal(3, tasks.DailyTask.TargetCount);
     }
 
+    [Theory]
+    [InlineData("stairmaster", 0)]
+    [InlineData("a typing error", 1)]
+    public void The_second_game_is_never_the_one_that_the_tutorial_shows(string tutorialGame, int errors)
+    {
+        using var game = new PetGame(tuning: ("miniGameNameForTutorial", $"\"{tutorialGame}\""));
+        var task = new PlayTutorialMiniGameTask();
+        task.ResolveDeps(game.Host.Game.Container);
+        for (var seed = 0; seed < 20; seed++)
+        {
+            Assert.True(task.TryInitializeProperties(new Random(seed)));
+            Assert.NotEqual(MiniGameType.StairMaster, task.MiniGameType);
+        }
+        Assert.Equal(20 * errors, game.Host.Log.Count(entry => entry.Text.StartsWith("miniGameNameForTutorial", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void Opening_the_games_from_the_bubble_ends_the_tutorial_tasks()
     {
@@ -103,7 +119,9 @@ public sealed class GameTasksTests : IDisposable
         signals.Fire(new FoodEatenEvent(FoodType.Apple));
         signals.Fire(new MiniGameCompletedEvent(MiniGameType.Snake, 4));
         signals.Fire(new MiniGameCompletedEvent(MiniGameType.Plank, 50));
-        Assert.Equal(0, updates);
+        // the two score tasks saw two rounds each
+        Assert.Equal(6, updates);
+        Assert.All(new[] { soap, melt, eat, play, score }, task => Assert.Equal(0, task.Count));
 
         signals.Fire(new SoapUsedEvent(SoapType.Orange));
         signals.Fire(new FoodEatenEvent(FoodType.Cake));
@@ -153,6 +171,25 @@ public sealed class GameTasksTests : IDisposable
             // the unclaimed reward is given when the day ends
             game.TakeGifts();
             Assert.Equal(experience + game.Resolve<IGameTasksService>().TaskXP, game.Experience.CurrentXP, 0.5f);
+        }
+    }
+
+    [Fact]
+    public void Only_a_new_day_is_announced_as_a_reset()
+    {
+        Assert.Equal(["new tasks"], Announcements(Morning));
+        Assert.Empty(Announcements(Morning.AddHours(1)));
+        Assert.Equal(["new tasks", "reset"], Announcements(Morning.AddDays(1)));
+
+        List<string> Announcements(DateTimeOffset start)
+        {
+            var heard = new List<string>();
+            using var game = new PetGame(_folder.Path, start, change: container =>
+            {
+                container.Resolve<SignalBus>().Subscribe<NewGameTasksAssignedSignal>(() => heard.Add("new tasks"));
+                container.Resolve<SignalBus>().Subscribe<GameTasksResetSignal>(() => heard.Add("reset"));
+            });
+            return heard;
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.AppSession;
@@ -22,9 +23,10 @@ public sealed class CustomizationGameStatsTracker(IAppSessionService session, IS
         signals.Subscribe<CustomizationItemDressedEvent>(dressed => _wearingSessions.Item[dressed.Item.GetCustomizationTypeByType()] = session.GetSessionNumber());
     }
 
-    public int GetNumberOfCategoryOpening(CustomizationType type) => _openings.Item.GetValueOrDefault(type);
-    public int GetCategoryOpenSessionNumber(CustomizationType type) => _openingSessions.Item.GetValueOrDefault(type);
-    public int GetLastWearSessionNumber(CustomizationType type) => _wearingSessions.Item.GetValueOrDefault(type);
+    // the getters add a missing entry with 0, so that the save lists everything that was asked for
+    public int GetNumberOfCategoryOpening(CustomizationType type) => CollectionsMarshal.GetValueRefOrAddDefault(_openings.Item, type, out _);
+    public int GetCategoryOpenSessionNumber(CustomizationType type) => CollectionsMarshal.GetValueRefOrAddDefault(_openingSessions.Item, type, out _);
+    public int GetLastWearSessionNumber(CustomizationType type) => CollectionsMarshal.GetValueRefOrAddDefault(_wearingSessions.Item, type, out _);
 
     private static ISaveContainer<Dictionary<CustomizationType, int>> Package(ISavingService saving, string name) =>
         saving.GetPackage($"GAME_STATS/CUSTOMIZATION_STATS/{name}", new Dictionary<CustomizationType, int>());

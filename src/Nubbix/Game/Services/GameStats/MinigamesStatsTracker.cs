@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.Saving;
@@ -14,8 +15,9 @@ public sealed class MinigamesStatsTracker(IAppSessionService session, ISavingSer
 
     public void StartTracking() => signals.Subscribe<MiniGameStartedEvent>(OnStarted);
 
-    public int GetNumberOfMiniGameOpening(MiniGameType type) => _openings.Item.GetValueOrDefault(type);
-    public int GetLastMiniGameLastOpenSessionNumber(MiniGameType type) => _lastSessions.Item.GetValueOrDefault(type);
+    // the getters add a missing entry with 0, so that the save lists everything that was asked for
+    public int GetNumberOfMiniGameOpening(MiniGameType type) => CollectionsMarshal.GetValueRefOrAddDefault(_openings.Item, type, out _);
+    public int GetLastMiniGameLastOpenSessionNumber(MiniGameType type) => CollectionsMarshal.GetValueRefOrAddDefault(_lastSessions.Item, type, out _);
 
     private void OnStarted(MiniGameStartedEvent started)
     {

@@ -15,7 +15,7 @@ public abstract class GameTask
     public int Count { get; set; }
     public int TargetCount { get; set => field = Math.Clamp(value, 1, LargestTarget); } = 1;
 
-    /// <summary>Raised when Count changes.</summary>
+    /// <summary>Raised when the task has seen an event of its kind, also if that made no progress.</summary>
     public Event<GameTask> OnUpdate => _onUpdate;
     public Event<GameTask> OnComplete => _onComplete;
 
@@ -37,10 +37,9 @@ public abstract class GameTask
     /// <summary>Updates the progress. A completed task stays completed.</summary>
     protected void SetCount(int count)
     {
-        count = Math.Clamp(count, 0, TargetCount);
-        if (IsCompleted || count == Count)
+        if (IsCompleted)
             return;
-        Count = count;
+        Count = Math.Clamp(count, 0, TargetCount);
         _onUpdate.Invoke(this);
         if (IsCompleted)
             _onComplete.Invoke(this);

@@ -49,8 +49,10 @@ public sealed record ScoreRangePerGame(MiniGameType Type, int MinScore, int MaxS
 public sealed record ReachMiniGameTargetScoreTaskConfig(GameTaskDifficulty Difficulty, int DefaultMinScore = 10, int DefaultMaxScore = 30, List<ScoreRangePerGame>? ScoresRangesPerGame = null)
     : GameTaskConfig<ReachMiniGameTargetScoreTask>(Difficulty)
 {
+    private static readonly ScoreRangePerGame[] Usual = [new(MiniGameType.StairMaster, 30, 50), new(MiniGameType.MusicAndDance, 10, 30)];
+
     public override GameTask GetTaskInstance(Random random) =>
-        new ReachMiniGameTargetScoreTask { DefaultScores = new(DefaultMinScore, DefaultMaxScore), ScoresPerGame = ScoresRangesPerGame ?? [] };
+        new ReachMiniGameTargetScoreTask { DefaultScores = new(DefaultMinScore, DefaultMaxScore), ScoresPerGame = ScoresRangesPerGame ?? (IReadOnlyList<ScoreRangePerGame>)Usual };
 }
 
 public sealed record TalkToBuddyMultipleTimesTaskConfig(GameTaskDifficulty Difficulty, int MinCount = 1, int MaxCount = 3) : GameTaskConfig<TalkToBuddyMultipleTimesTask>(Difficulty)

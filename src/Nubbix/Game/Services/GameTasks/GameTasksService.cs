@@ -58,9 +58,12 @@ public sealed class GameTasksService(
         ResettingTimer.OnTimeIsUp.AddListener(Reset);
         // a package that couldn't be read returns its default value, so check that the saved parts fit together
         var isValid = _tasks.Item.Count > 0 && _rewarded.Item.Count == _tasks.Item.Count && _daily.Item is not null && _resetDate.Item != DateTimeOffset.MinValue;
-        if (!isValid && (_rewarded.Item.Count > 0 || _resetDate.Item != DateTimeOffset.MinValue))
+        var isFirstStart = _rewarded.Item.Count == 0 && _resetDate.Item == DateTimeOffset.MinValue;
+        if (!isValid && !isFirstStart)
             log.Warning("GameTasks: loading failed, reset to the initial state");
-        if (!isValid || _resetDate.Item <= clock.UtcNow)
+        if (isFirstStart)
+            BeginDay();
+        else if (!isValid || _resetDate.Item <= clock.UtcNow)
             Reset();
         else
             Continue();
@@ -131,7 +134,7 @@ public sealed class GameTasksService(
         ResettingTimer.Tick();
         // a reset more than a day away means that the system clock was set back
         if (IsInitialized && _resetDate.Item - clock.UtcNow > LongestDay)
-            StartDay();
+            SetNextReset();
     }
 
     /// <summary>Resumes the saved tasks, and replaces the set if it is finished: the game may have closed before it could do so.</summary>
@@ -150,14 +153,20 @@ public sealed class GameTasksService(
     private void Reset()
     {
         GiveUnclaimed();
-        StartDay();
+        BeginDay();
+        signals.Fire<GameTasksResetSignal>();
+    }
+
+    /// <summary>Assigns a new set and a new daily task until the next reset.</summary>
+    private void BeginDay()
+    {
+        SetNextReset();
         AssignTasks();
         _daily.Item?.Dispose();
         _daily.Item = generator.GenerateDailyTask(Tasks.Count);
         _isDailyRewarded.Item = false;
         StartTask(DailyTask);
         signals.Fire(new NewGameTasksAssignedSignal(Tasks));
-        signals.Fire<GameTasksResetSignal>();
     }
 
     /// <summary>Grants the rewards of completed but unclaimed tasks at the daily reset.</summary>
@@ -176,7 +185,7 @@ public sealed class GameTasksService(
             waits.Forget(gifts.GiveWhenFree(rewards));
     }
 
-    private void StartDay()
+    private void SetNextReset()
     {
         _resetDate.Item = calendar.NextDay(_resetHour, notBefore: ShortestDay);
         ResettingTimer.SetupTime(_resetDate.Item);

@@ -13,7 +13,16 @@ namespace Nubbix.Game.Services.GameTasks.Tasks;
 [Saved("EatFoodMultipleTimesTask")]
 public sealed class EatFoodMultipleTimesTask : InGameEventTask<FoodEatenEvent>, IFoodTask
 {
+    private static readonly IntRange Counts = new(1, 3);
+
     public FoodType FoodType { get; set; }
+
+    public override bool TryInitializeProperties(Random random)
+    {
+        var foods = Enum.GetValues<FoodType>();
+        (FoodType, TargetCount) = (foods[random.Next(foods.Length)], Counts.Draw(random));
+        return true;
+    }
 
     protected override bool Matches(FoodEatenEvent eaten) => eaten.Type == FoodType;
 }
@@ -95,8 +104,15 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
 
     public override void Start()
     {
-        SetCount(PercentOf(Property));
-        _properties.Get(Property)!.Level.AddOnChangeListener((_, _) => SetCount(PercentOf(Property)), Life);
+        Follow();
+        _properties.Get(Property)!.Level.AddOnChangeListener((_, _) => Follow(), Life);
+    }
+
+    /// <summary>Ignores changes of less than a percent: needs drain a little in every frame.</summary>
+    private void Follow()
+    {
+        if (PercentOf(Property) is var percent && percent != Count)
+            SetCount(percent);
     }
 
     private int PercentOf(PropertyType type) => (int)MathF.Ceiling(_properties.Get(type)!.Progress * 100);

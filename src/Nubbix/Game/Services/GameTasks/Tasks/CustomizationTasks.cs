@@ -23,18 +23,21 @@ public sealed class UnlockNewCustomizationTask : InGameEventTask<NewCustomizatio
 public sealed class DressUpTutorialItemTask : InGameEventTask<CustomizationItemDressedEvent>, ITutorialGameTask, ICustomizationTask
 {
     private ICustomizationService _customization = null!;
+    private Log _log = null!;
 
     public string ItemId { get; set; } = "";
 
     public override void ResolveDeps(Container container)
     {
         base.ResolveDeps(container);
-        _customization = container.Resolve<ICustomizationService>();
+        (_customization, _log) = (container.Resolve<ICustomizationService>(), container.Resolve<Log>());
     }
 
     public override bool TryInitializeProperties(Random random)
     {
         ItemId = _customization.InitialCustomizationItemId;
+        if (ItemId == "")
+            _log.Error("customizationTutorialItemIds names no item");
         return _customization.ActualItemsSetConfig.TryGetItemById(ItemId, out _);
     }
 

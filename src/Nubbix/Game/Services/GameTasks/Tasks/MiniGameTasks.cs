@@ -61,14 +61,27 @@ public sealed class ReachMiniGameTargetScoreTask : MiniGameTask
 [Saved("PlayTutorialMiniGameTask")]
 public sealed class PlayTutorialMiniGameTask : MiniGameTask, ITutorialGameTask
 {
-    private string _knownGame = "";
+    private IRemoteConfigService _remoteConfig = null!;
+    private Log _log = null!;
 
     public override void ResolveDeps(Container container)
     {
         base.ResolveDeps(container);
-        _knownGame = container.Resolve<IRemoteConfigService>().GetValue("miniGameNameForTutorial").StringValue;
+        (_remoteConfig, _log) = (container.Resolve<IRemoteConfigService>(), container.Resolve<Log>());
     }
 
-    protected override IReadOnlyList<MiniGameType> ChooseFrom(IReadOnlyList<MiniGameType> games) =>
-        games.Where(game => !game.ToString().Equals(_knownGame, StringComparison.OrdinalIgnoreCase)).ToArray() is { Length: > 0 } others ? others : games;
+    protected override IReadOnlyList<MiniGameType> ChooseFrom(IReadOnlyList<MiniGameType> games)
+    {
+        var known = ReadKnownGame();
+        return games.Where(game => game != known).ToArray() is { Length: > 0 } others ? others : games;
+    }
+
+    private MiniGameType ReadKnownGame()
+    {
+        var name = _remoteConfig.GetValue("miniGameNameForTutorial").StringValue;
+        if (Enum.TryParse<MiniGameType>(name, ignoreCase: true, out var game) && Enum.IsDefined(game))
+            return game;
+        _log.Error($"miniGameNameForTutorial names no mini game: \"{name}\". Using {MiniGameType.StairMaster}");
+        return MiniGameType.StairMaster;
+    }
 }
