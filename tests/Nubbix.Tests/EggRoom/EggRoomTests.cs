@@ -6,7 +6,9 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.LootBoxes.Opening;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Vivarok;
 
@@ -61,6 +63,62 @@ public sealed class EggRoomTests : IDisposable
         Assert.Equal(12, opener.Eggs.Count);
         var face = opener.OnScreen(opener.Stage.Pet.Node.WorldPosition + new Vector3(0, 2.2f, 0));
         Assert.All(opener.Eggs, egg => Assert.True(Vector2.Distance(opener.OnScreen(egg.Node.WorldPosition), face) > 150, $"{egg.Node.WorldPosition}"));
+    }
+
+    [Fact]
+    public void Eggs_drop_type_by_type_and_one_that_was_squeezed_out_of_the_room_comes_back()
+    {
+        using var game = Start("""{"type": "NoseAndEye", "count": 3}, {"type": "Color", "count": 2}""");
+        var opener = new EggOpener(game);
+        game.Host.Run(3);
+        Assert.Equal(
+            [LootBoxType.NoseAndEye, LootBoxType.NoseAndEye, LootBoxType.NoseAndEye, LootBoxType.Color, LootBoxType.Color], opener.Eggs.Select(egg => egg.LootBoxType));
+
+        var lost = opener.Eggs[1].Node;
+        lost.Position = new Vector3(6, 1, 0);
+        game.Host.Run(3);
+        Assert.InRange(lost.Position.X, -4, 4);
+    }
+
+    [Fact]
+    public void Each_step_of_opening_an_egg_is_reported_and_only_a_pull_downwards_peels_the_foil()
+    {
+        var analytics = new RecordedAnalytics();
+        using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics));
+        var opener = new EggOpener(game);
+        opener.Take();
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+
+        for (var pull = 0; pull < 3; pull++)
+        {
+            game.Host.Drag(new(360, 500), new(360, 700));
+            game.Host.Run(1);
+        }
+        Assert.DoesNotContain("wrapper_side_unpacked", analytics.ActionsOf("lootboxes_room"));
+
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            if (opener.State is not ChocolateWrapperState)
+                opener.Play();
+            return opener.State is ChocolateWrapperState;
+        }, mostSeconds: 60));
+        game.Host.Run(1);
+        // a click breaks one group, a long press the rest
+        game.Host.Click(new(360, 700));
+        game.Host.Run(2);
+        game.Host.Game.Input.Down(Input.Mouse, new(360, 700));
+        Assert.True(game.Host.RunUntil(() => opener.State is GetChestState));
+        game.Host.Game.Input.ReleaseAll();
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            if (!opener.IsFree)
+                opener.Play();
+            return opener.IsFree;
+        }, mostSeconds: 60));
+        Assert.Equal(
+            ["taken", "start_button_pressed", "wrapper_side_unpacked", "wrapper_side_unpacked", "wrapper_unpack_completed",
+                "chocolate_breaking_start", "chocolate_breaking_end", "chocolate_breaking_start", "chocolate_breaking_completed", "chest_open_start", "chest_open_completed"],
+            analytics.ActionsOf("lootboxes_room"));
     }
 
     [Fact]

@@ -37,8 +37,10 @@ public abstract class BaseEggsRoomButton : DataBindingView
 
     protected override void OnStart()
     {
-        Face.IsActive = false;
         BindData(() => IsValidState, UpdateVisibility);
+        // only later changes are animated
+        _tweens.Kill(Face);
+        (Face.IsActive, Face.Scale) = (IsValidState, new(1));
     }
 
     protected virtual void UpdateVisibility(bool isVisible)

@@ -26,11 +26,15 @@ public sealed class Chest(Content content) : Component
     public async Task Open()
     {
         _tweens.Kill(Node);
+        var sparkles = Node.Add(PetEffects.Sparkles(content, radius: 1.8f)).Get<ParticleSystem>()!;
         await Waits.Await(_tweens.ShakeScale(Node, 0.2f, ShakeTime).Ease(part => 1 - part * part).Ended);
+        sparkles.Stop();
         Node.Scale = Vector3.One;
         _puppet.Animator.SetTrigger("OPEN_CHEST");
         Node.Add(PetEffects.Stars(content));
-        await Waits.Delay(1.2f);
+        await Waits.Delay(0.2f);
+        Node.Add(PetEffects.Sparkles(content, radius: 0.7f));
+        await Waits.Delay(1);
     }
 
     protected override void OnWake() => Node.Add(_puppet);

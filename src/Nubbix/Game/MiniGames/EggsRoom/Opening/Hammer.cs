@@ -26,17 +26,19 @@ public sealed class Hammer(Model model) : Component
     /// <summary>Moves to the strike pose, offset by <paramref name="beside"/> in world units, and strikes. The task ends at the impact.</summary>
     public async Task Punch(Vector3 beside = default)
     {
-        await Waits.Await(Move(Strike with { Place = Strike.Place + beside }, 0.25f));
+        var place = Strike.Place + beside;
+        await Waits.Await(Move(Strike with { Place = place }, Math.Min(0.35f, Vector3.Distance(Node.Position, place) / 2)));
         await PunchAnimation();
     }
 
-    /// <summary>Swings once at the current position. The task ends at the impact.</summary>
+    /// <summary>Strikes once at the current position. The task ends at the impact; call SwingBack after it.</summary>
     public async Task PunchAnimation()
     {
         await Waits.Await(Swing(WindUp, Ease.OutQuad));
         await Waits.Await(Swing(0, Ease.InQuad));
-        _ = Swing(Rest, Ease.OutQuad);
     }
+
+    public Task SwingBack() => Swing(Rest, Ease.OutQuad);
 
     /// <summary>Moves part of the way to the strike pose, offset by <paramref name="beside"/> in world units. Call it every frame.</summary>
     public void Follow(Vector3 beside)

@@ -111,6 +111,7 @@ public sealed class ChocolateWrapperManualHummerState(
         sounds.Hammer.Play();
         stage.Camera.Shake();
         stage.Pet.Cheer();
+        await Waits.Await(stage.Hammer.SwingBack());
         _isStriking = false;
         if (_openedEgg.Chocolate.Sum(group => group.Segments.Count) < WIN_PROGRESS * _segmentsCount)
             Complete();
@@ -119,6 +120,7 @@ public sealed class ChocolateWrapperManualHummerState(
     private void Complete()
     {
         analytics.TrackEvent("chocolate_breaking_completed", _openedEgg.LootBoxType);
+        sounds.Hammer.Play();
         foreach (var group in _openedEgg.Chocolate)
             group.UnlockSegments(tweens);
         EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));

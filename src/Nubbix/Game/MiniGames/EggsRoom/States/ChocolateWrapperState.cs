@@ -13,6 +13,7 @@ public sealed class ChocolateWrapperState(
 
     private readonly OpenedEgg _openedEgg = eggsRoomStateMachine.OpenedEgg;
     private bool _isPointerDown;
+    private bool _isBreaking;
     private bool _isAnimated = true;
 
     public override (Vector2 From, Vector2 To)? Hint => _isAnimated ? null : (_openedEgg.OnScreen, _openedEgg.OnScreen);
@@ -39,41 +40,54 @@ public sealed class ChocolateWrapperState(
             Waits.Forget(Break);
     }
 
-    public override void HandlePointerUp(InputPointer pointer) => _isPointerDown = false;
+    public override void HandlePointerUp(InputPointer pointer)
+    {
+        _isPointerDown = false;
+        if (!_isBreaking)
+            return;
+        _isBreaking = false;
+        analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
+    }
 
     private async Task Begin()
     {
+        await Waits.Delay(0.2f);
         await ShowTarget();
+        await AcceptPress();
+    }
+
+    /// <summary>Waits for the next press, or goes on at once if the player pressed while the egg was turning and still holds.</summary>
+    private async Task AcceptPress()
+    {
         _isAnimated = false;
-        // the player may have pressed while the egg was turning
         if (_isPointerDown)
             await Break();
     }
 
     private async Task Break()
     {
-        _isAnimated = true;
+        (_isAnimated, _isBreaking) = (true, true);
         analytics.TrackEvent("chocolate_breaking_start", _openedEgg.LootBoxType);
-        while (_isPointerDown && Target is { } group)
+        while (_isBreaking)
         {
             await Waits.Await(stage.Hammer.Punch());
-            group.UnlockSegments(tweens);
+            Target!.UnlockSegments(tweens);
             sounds.Hammer.Play();
             stage.Camera.Shake();
             stage.Pet.Cheer();
-            if (Target is not null)
-                await ShowTarget();
+            await Waits.Await(stage.Hammer.SwingBack());
+            if (Target is null)
+            {
+                analytics.TrackEvent("chocolate_breaking_completed", _openedEgg.LootBoxType);
+                EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));
+                return;
+            }
+            if (!_isBreaking)
+                stage.Hammer.TakeUp();
+            await ShowTarget();
         }
-        if (!_isPointerDown)
-            analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
-        if (Target is not null)
-        {
-            stage.Hammer.TakeUp();
-            _isAnimated = false;
-            return;
-        }
-        analytics.TrackEvent("chocolate_breaking_completed", _openedEgg.LootBoxType);
-        EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));
+        stage.Hammer.TakeUp();
+        await AcceptPress();
     }
 
     private Task ShowTarget() => Waits.Await(_openedEgg.Face(Target!.Yaw, TurnTime));

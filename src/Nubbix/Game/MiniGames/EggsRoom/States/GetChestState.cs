@@ -42,9 +42,11 @@ public sealed class GetChestState(
 
     private async Task OpenChest()
     {
-        sounds.ChestOpen.Play();
+        var opening = _openedEgg.Chest.Open();
         stage.Pet.Cheer();
-        await Waits.Await(_openedEgg.Chest.Open());
+        await Waits.Delay(0.1f);
+        sounds.ChestOpen.Play();
+        await Waits.Await(opening);
         await HandleOpenLootBox();
     }
 
@@ -68,7 +70,7 @@ public sealed class GetChestState(
         eggsRoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
     }
 
-    /// <summary>Shows the shop offer for the first wardrobe item among the queued rewards. If there is no such item and no eggs are left, shows the OpenAllEggs offer.</summary>
+    /// <summary>Shows the shop offer for the first wardrobe item among the rewards of all levels. If there is no such item and no eggs are left, shows the OpenAllEggs offer.</summary>
     private Task Offer()
     {
         var garment = levelsRewardsService.Rewards.SelectMany(level => level.Rewards).OfType<CustomizationLevelReward>().FirstOrDefault();

@@ -23,6 +23,8 @@ public sealed class OpenWrapperState(
     private float _progress;
     private float _shownProgress;
     private float _interactionStartProgress;
+    private float _singleInteractionDelta;
+    private Tween? _tween;
     private bool _isPointerDown;
     private bool _isAnimated;
 
@@ -43,8 +45,8 @@ public sealed class OpenWrapperState(
 
     public override void Update()
     {
-        // the rustle's volume follows the speed of the pull
-        sounds.Foil.Volume = _isAnimated ? 0 : Math.Clamp(MathF.Abs(_progress - _shownProgress) * 2 / Math.Max(clock.Delta, 0.001f), 0, 1);
+        // the rustle's volume follows the speed of the pull, and is full while the pull is finished automatically
+        sounds.Foil.Volume = _isAnimated ? 0 : _tween is { IsRunning: true } ? 1 : Math.Clamp(MathF.Abs(_progress - _shownProgress) * 2 / Math.Max(clock.Delta, 0.001f), 0, 1);
         if (_isAnimated)
             return;
         _openedEgg.Foil[_side].Progress = _shownProgress = _progress;
@@ -55,21 +57,23 @@ public sealed class OpenWrapperState(
     public override void HandlePointerDown(InputPointer pointer)
     {
         tweens.Kill(this);
-        (_isPointerDown, _interactionStartProgress) = (!_isAnimated, _progress);
+        (_isPointerDown, _interactionStartProgress, _singleInteractionDelta) = (!_isAnimated, _progress, 0);
     }
 
     public override void HandlePointerMove(InputPointer pointer)
     {
-        if (_isPointerDown)
-            _progress = Math.Clamp(_progress - pointer.Delta.Y / FullDragDistance, 0, 1);
+        if (!_isPointerDown)
+            return;
+        var pulled = -pointer.Delta.Y / FullDragDistance;
+        _progress = Math.Clamp(_progress + pulled, 0, 1);
+        _singleInteractionDelta += pulled;
     }
 
-    /// <summary>On release, finishes a short pull automatically, so that every pull peels a minimum amount.</summary>
+    /// <summary>On release, finishes a short downward pull automatically, so that it peels a minimum amount.</summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
-        var least = Math.Min(1, _interactionStartProgress + _minimumInteractionProgress);
-        if (_isPointerDown && _progress >= _interactionStartProgress && _progress < least)
-            tweens.To(this, _progress, least, 0.5f, progress => _progress = progress);
+        if (_isPointerDown && _singleInteractionDelta >= 0 && _singleInteractionDelta < _minimumInteractionProgress)
+            _tween = tweens.To(this, _progress, Math.Min(1, _interactionStartProgress + _minimumInteractionProgress), 0.5f, progress => _progress = progress);
         _isPointerDown = false;
     }
 

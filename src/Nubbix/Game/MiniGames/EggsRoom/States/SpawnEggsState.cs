@@ -3,13 +3,14 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>Spawns all of the player's eggs, taking one of each type in turn, so that the first few eggs include every type.</summary>
+/// <summary>Spawns all of the player's eggs, type by type. If the room can't hold them all, each roomful includes as many types as possible.</summary>
 public sealed class SpawnEggsState(LootBoxSpawner lootBoxSpawner, ILootBoxService lootBoxService, EggsRoomStateMachine eggsRoomStateMachine, Waits scene) : EggsRoomState(scene)
 {
     public override void Enter()
     {
-        foreach (var (type, _) in lootBoxService.LootBoxRecords.SelectMany(record => Enumerable.Range(0, record.Count).Select(number => (record.Type, number))).OrderBy(egg => egg.number))
-            lootBoxSpawner.Spawn(type);
+        var eggs = lootBoxService.LootBoxRecords.SelectMany((record, place) => Enumerable.Range(0, record.Count).Select(number => (record.Type, place, number)));
+        foreach (var egg in eggs.OrderBy(egg => egg.number).Chunk(LootBoxSpawner.MaxEggsInRoom).SelectMany(roomful => roomful.OrderBy(egg => egg.place)))
+            lootBoxSpawner.Spawn(egg.Type);
         eggsRoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
     }
 }

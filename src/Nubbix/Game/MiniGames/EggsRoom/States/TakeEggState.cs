@@ -8,7 +8,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// <summary>The player chooses an egg by tapping it or dragging it onto the stand. The stand's button or a second tap opens it.</summary>
 public sealed class TakeEggState(
     bool isTutorial, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, LootBoxSpawner lootBoxSpawner, EggRoomFSMAnalyticsManager analytics,
-    EggRoomAudioConfig sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
+    EggRoomAudioConfig sounds, ITutorialService tutorialService, SignalBus signals, Clock clock, Waits scene) : EggsRoomState(scene)
 {
     private const float TapTime = 0.2f;
     private const float FollowRate = 15;
@@ -95,6 +95,7 @@ public sealed class TakeEggState(
         if (isTutorial)
             tutorialService.SetStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
         Taker.PushButton();
+        signals.Fire(new OpenLootBoxButtonSignal(egg.LootBoxType));
         lootBoxSpawner.DespawnInstance(egg);
         eggsRoomStateMachine.SetState(SpawnOpenedEgg.GetStateCreator(egg.LootBoxType));
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
@@ -9,8 +10,10 @@ public sealed class EggTaker(Node button) : Component
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly EggRoomAudioConfig _sounds = null!;
+    [Inject] private readonly Content _content = null!;
 
     private readonly StartOpenLootBoxButton _button = button.Get<StartOpenLootBoxButton>()!;
+    private ParticleSystem _particleSystem = null!;
 
     /// <summary>World position of the centre of an egg on the stand.</summary>
     public Vector3 EggPoint => Node.WorldPosition + new Vector3(0, 2.75f, 0);
@@ -38,6 +41,7 @@ public sealed class EggTaker(Node button) : Component
         _tweens.TurnTo(egg.Node, Vector3.Zero, ANIMATION_TIME);
         _button.Show();
         _sounds.Magnet.Play();
+        _particleSystem.Play();
         Taken?.Invoke();
     }
 
@@ -64,11 +68,17 @@ public sealed class EggTaker(Node button) : Component
     {
         DroppedEgg = null;
         _button.Hide();
+        _particleSystem.Stop();
     }
 
     protected override void OnWake()
     {
         Node.Add(button);
+        var sparkles = PetEffects.Sparkles(_content, radius: 1.5f);
+        sparkles.Position = new Vector3(0, 2.75f, 0.6f);
+        _particleSystem = sparkles.Get<ParticleSystem>()!;
+        _particleSystem.PlaysOnStart = false;
+        Node.Add(sparkles);
         // an invisible collider that keeps eggs from rolling to where the button appears
         Node.Add(new Node("Bumper", new Body(Form.Ball(0.85f)) { IsHeld = true }) { Position = button.Position });
     }

@@ -4,16 +4,20 @@ using Nubbix.Game.Services.LootBoxes;
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
 /// <summary>Drops the player's eggs into the room one at a time.</summary>
-public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits, Log log) : IInitializable
+public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits, Log log)
+    : IInitializable, ITickable
 {
     private const float SPAWN_DELAY = 0.25f;
 
     /// <summary>Maximum number of eggs in the room; more would bury the stand. The rest wait in a queue.</summary>
-    private const int MaxEggsInRoom = 12;
+    public const int MaxEggsInRoom = 12;
 
     private const float ViewWidth = 1.5f;
 
     private static readonly Vector3 SpawnPoint = new(-1.3f, 10, 3.4f), SpawnReach = new(2, 0, 0.5f);
+
+    /// <summary>Corners of the space between the room's invisible walls.</summary>
+    private static readonly Vector3 RoomLow = new(-4.5f, 0, -3), RoomHigh = new(4.5f, 30, 6);
 
     private readonly List<DroppedEgg> _eggs = [];
     private readonly List<LootBoxType> _needToSpawn = [];
@@ -27,7 +31,24 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
         waits.Forget(Drop);
     }
 
+    /// <summary>Brings back eggs that others have squeezed through a wall.</summary>
+    public void Tick()
+    {
+        foreach (var egg in _eggs)
+        {
+            if (Vector3.Clamp(egg.Node.Position, RoomLow, RoomHigh) != egg.Node.Position)
+                Respawn(egg);
+        }
+    }
+
     public void Spawn(LootBoxType type) => _needToSpawn.Add(type);
+
+    /// <summary>Drops an egg into the room again.</summary>
+    public void Respawn(DroppedEgg egg)
+    {
+        (egg.Body.Velocity, egg.Body.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        egg.Node.Position = SpawnPoint;
+    }
 
     /// <summary>Removes a queued egg of this type, or else the newest one in the room.</summary>
     public void DespawnByType(LootBoxType type)

@@ -1,6 +1,10 @@
 using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
+
+/// <summary>Fired when the player starts to open an egg.</summary>
+public readonly record struct OpenLootBoxButtonSignal(LootBoxType LootBoxType);
 
 /// <summary>The large button at the stand. It pops up when there is an egg to open.</summary>
 public sealed class StartOpenLootBoxButton : Component
@@ -35,12 +39,12 @@ public sealed class StartOpenLootBoxButton : Component
         _tweens.ScaleTo(Node, 0, 0.3f).Ease(Ease.InBack).OnDone(() => Node.IsActive = false);
     }
 
-    /// <summary>Animates the button's cap down and up again.</summary>
+    /// <summary>Animates the button's cap down, then resets it.</summary>
     public void PushButton()
     {
         var cap = Node.Find("Cap")!;
         _tweens.Kill(cap);
         cap.Position = Vector3.Zero;
-        _tweens.MoveTo(cap, new Vector3(0, -0.22f, 0), 0.1f).Loop(2, backAndForth: true);
+        _tweens.MoveTo(cap, new Vector3(0, -0.22f, 0), 0.5f).OnDone(() => cap.Position = Vector3.Zero);
     }
 }
