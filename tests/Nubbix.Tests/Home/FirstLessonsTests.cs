@@ -135,8 +135,8 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // only three tutorial hands appear: at the lamp, which always has one, at the film button and at the tasks
-        Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
+        // only four tutorial hands appear: at the lamp, which always has one, at the film button, at the tasks and at the side panel's arrow
+        Assert.Equal(4, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
 
     private static IEnumerable<HelpingHand> ShownHands(PetGame game) =>

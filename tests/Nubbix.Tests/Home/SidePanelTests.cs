@@ -1,4 +1,5 @@
 using Nubbix.Game.Activities;
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
@@ -146,11 +147,7 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void A_hand_shows_how_to_expand_the_panel()
     {
-        var tutorial = _game.Resolve<ITutorialService>();
-        _game.Host.Do(tutorial.Reopen);
-        _player.GoTo("Satiety");
-        _player.GoTo("Mood");
-        Assert.False(tutorial.IsStepCompleted(TutorialStep.SidePanelExpand));
+        ReopenLesson();
         // the timer of the hint to expand the panel pauses while another screen covers the home
         var screens = _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
         _game.Host.Do(() => screens.Push<ShopScreen>());
@@ -160,6 +157,26 @@ public sealed class SidePanelTests : IDisposable
         _game.Host.Run(1);
         new Newcomer(_game).FollowUntil(TutorialStep.SidePanelExpand);
         Assert.True(Panel.IsExpanded);
+    }
+
+    [Fact]
+    public void Expanding_the_panel_on_any_care_screen_ends_its_lesson()
+    {
+        ReopenLesson();
+        _player.GoTo("Energy");
+        Press("Expand");
+        Assert.True(_game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.SidePanelExpand));
+    }
+
+    private void ReopenLesson()
+    {
+        _game.Host.Do(() =>
+        {
+            _game.Resolve<ITutorialService>().Reopen();
+            Command.Launch<ApplyMainGameState>(_game.Host.Game.Container);
+        });
+        _game.Host.Run(3);
+        Assert.False(_game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.SidePanelExpand));
     }
 
     private void Press(string name)

@@ -17,6 +17,7 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
@@ -98,6 +99,8 @@ public sealed class HomeScene : SceneTemplate
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.IdleSeconds);
         container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, priority: PromptPriority.Hint);
+        if (container.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
+            container.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, scene.Root, priority: PromptPriority.Hint, arguments: [container.Resolve<SideButtonsPanel>().ExpandButton]);
         container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, priority: PromptPriority.Wish);
     }
 }

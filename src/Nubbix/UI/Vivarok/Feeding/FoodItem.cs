@@ -110,7 +110,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         if (IsCloseToMouth(pointer.Position))
             Waits.Forget(Feed(Tweens.Sequence(Piece)
                 .Append(Tweens.MoveTo(Piece, Piece.AnchoredPosition + WayToMouth, 0.15f))
-                .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.25f))));
+                .Join(Tweens.ScaleTo(Piece, SwallowedScale, 0.25f))));
         else
             FlyHome();
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
@@ -21,11 +20,8 @@ public sealed class MoodScreen : FadingStackScreen
         var ways = new RectNode("Ways", Place(MiniGamesButton.Template(), -Inner), Place(CustomizationButton.Template(), Inner)).Stretch();
         ways.IsActive = scope.Resolve<ITutorialService>().IsGameFlowTutorialCompleted();
         var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), Place(SquishingButton.Template(), -Outer), ways, film).Stretch();
-        var panel = scope.Resolve<SideButtonsPanel>();
-        if (panel.Entries.Find("Garden") is { } garden)
+        if (scope.Resolve<SideButtonsPanel>().Entries.Find("Garden") is { } garden)
             scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, priority: PromptPriority.Hint, arguments: [garden]);
-        if (scope.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
-            scope.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, node, priority: PromptPriority.Hint, arguments: [panel.ExpandButton]);
         scope.AddLesson<VideoRecordingButtonTutorialManager>(TutorialStep.VideoRecordingScreenOpen, node, priority: PromptPriority.Hint, arguments: [film]);
         RecordAndSpeechTutorialInstaller.Install(scope, node);
         return node;
