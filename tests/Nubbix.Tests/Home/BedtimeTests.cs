@@ -63,6 +63,21 @@ public class BedtimeTests
     }
 
     [Fact]
+    public void The_dream_cloud_hides_the_header_until_it_is_tapped()
+    {
+        using var game = new PetGame(tuning: ("dreamCloud", "true"));
+        var (player, header) = (new Player(game), game.Resolve<Header>());
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(1);
+        Assert.False(header.Bar.IsActive);
+        player.Click("Dream");
+        player.Host.Run(5);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+        Assert.True(header.Bar.IsActive);
+    }
+
+    [Fact]
     public void A_hungry_pet_turns_the_light_back_on_and_the_hand_points_to_the_food()
     {
         using var game = new PetGame();
