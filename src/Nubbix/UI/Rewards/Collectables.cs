@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -25,19 +24,13 @@ public sealed class SubstanceCollectable(IReadOnlyList<Gift> foods, string name)
     public override RectNode Template() => Build(Gifts.Count == 1 ? Title("reward/substance", new { name }) : Title("reward/substances", new { count = Gifts.Count }), "reward/yummy");
 }
 
-/// <summary>Card for eggs, with a counter of the player's total.</summary>
 public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig first, string name) : CollectableObject(gifts)
 {
     protected override string PresenterType => "loot_box";
 
-    public override RectNode Template()
-    {
-        var all = new LootBoxAmountPanel().Template();
-        all.AnchoredPosition = new Vector2(230, 493);
-        return Gifts.DistinctBy(gift => gift.View).Count() == 1
-            ? Build(GiftPicture.Of(first.PictureOf(Gifts.Count)), Title("reward/several", new { name, count = Gifts.Count }), "reward/great", all)
-            : Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle("reward/eggs"), "reward/great", all);
-    }
+    public override RectNode Template() => Gifts.DistinctBy(gift => gift.View).Count() == 1
+        ? Build(GiftPicture.Of(first.PictureOf(Gifts.Count)), Title("reward/several", new { name, count = Gifts.Count }), "reward/great")
+        : Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle("reward/eggs"), "reward/great");
 }
 
 /// <summary>Card for any other kind of gift, with its count.</summary>

@@ -23,18 +23,20 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
     protected BaseCustomizationItemConfig Item => item;
+    /// <summary>The row of buttons, centred whichever of them are shown.</summary>
+    protected RectNode Buttons { get; } = new("Buttons", new RowLayout { Spacing = 24, HugsContent = true }) { AnchoredPosition = new Vector2(0, ButtonHeight) };
+
     protected bool HasBox { get; private set; }
     protected override string PresenterType => "customization";
 
     public override RectNode Template()
     {
-        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), _title, "reward/great", _tryButton);
+        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), _title, "reward/great", Buttons);
         card.Add(new RectNode("Anywhere", _fullScreenButton) { IsActive = false }.Stretch()).SiblingIndex = 0;
         card.Add(_slider.Template());
         card.Add(_trail.Template());
-        var collect = (RectNode)card.Find("Collect")!;
-        _tryButton.AnchoredPosition = collect.AnchoredPosition + new Vector2(132, 0);
-        collect.AnchoredPosition -= new Vector2(132, 0);
+        Buttons.Add(card.Find("Collect")!);
+        Buttons.Add(_tryButton);
         return card;
     }
 

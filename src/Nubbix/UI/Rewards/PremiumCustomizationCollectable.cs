@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
@@ -23,9 +22,9 @@ public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomization
     public override RectNode Template()
     {
         var card = base.Template();
-        (_watchAd.AnchoredPosition, _watchAd.IsActive) = (new Vector2(132, ButtonHeight), false);
+        _watchAd.IsActive = false;
         _watchAd.Add(VideoMark.Template());
-        card.Add(_watchAd);
+        Buttons.Add(_watchAd);
         return card;
     }
 

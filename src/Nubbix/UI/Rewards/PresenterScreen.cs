@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Audio;
 
@@ -29,8 +30,10 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     public static RectNode Template()
     {
         var screen = new PresenterScreen();
+        var eggs = new LootBoxAmountPanel().Template();
+        eggs.AnchoredPosition = new Vector2(-280, 578);
         return new RectNode("Rewards", screen, new CanvasGroup(),
-            screen._rays, screen._background.Stretch(), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
+            screen._rays, screen._background.Stretch(), Confetti.Template(), screen._pet.Template(), eggs, screen._cards.Stretch()).Stretch();
     }
 
     /// <summary>Completes when the screen has closed, normally after all rewards were granted.</summary>
