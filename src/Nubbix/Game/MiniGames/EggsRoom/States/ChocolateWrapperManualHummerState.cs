@@ -31,9 +31,10 @@ public sealed class ChocolateWrapperManualHummerState(
     private readonly int _segmentsCount = eggsRoomStateMachine.OpenedEgg.Chocolate.Sum(group => group.Segments.Count);
     private readonly float _rotationSpeed = (float)remoteConfig.GetValue("eggRotationSpeed").DoubleValue;
     private Vector2? _finger;
+    private bool _isReady;
     private bool _isStriking;
 
-    public override (Vector2 From, Vector2 To)? Hint => _isStriking ? null : (_openedEgg.OnScreen, _openedEgg.OnScreen);
+    public override (Vector2 From, Vector2 To)? Hint => _isReady && !_isStriking ? (_openedEgg.OnScreen, _openedEgg.OnScreen) : null;
 
     /// <summary>The size of one world unit at the egg's distance, in UI units.</summary>
     private float Unit => Vector2.Distance(stage.Camera.Camera.ToScreen(_openedEgg.Node.WorldPosition), stage.Camera.Camera.ToScreen(_openedEgg.Node.WorldPosition + Vector3.UnitY));
@@ -42,6 +43,11 @@ public sealed class ChocolateWrapperManualHummerState(
     {
         _openedEgg.Chest.Node.IsActive = true;
         stage.Hammer.TakeUp();
+        Waits.Forget(async () =>
+        {
+            await Waits.Delay(0.2f);
+            _isReady = true;
+        });
     }
 
     public override void Exit()
@@ -52,6 +58,8 @@ public sealed class ChocolateWrapperManualHummerState(
 
     public override void HandlePointerDown(InputPointer pointer)
     {
+        if (!_isReady)
+            return;
         analytics.TrackEvent("chocolate_breaking_start", _openedEgg.LootBoxType);
         _finger = pointer.Position;
     }
