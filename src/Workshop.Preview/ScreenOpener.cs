@@ -36,6 +36,7 @@ using Nubbix.UI.Saving;
 using Nubbix.UI.Store;
 using Nubbix.UI.Subscription;
 using Nubbix.UI.Tabs;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 using Nubbix.Utils;
 
@@ -154,7 +155,7 @@ internal static class ScreenOpener
         CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
         scope.Value(ProductSetSetups.Of(Nubbix.Game.Services.Monetization.OfferType.Food));
         scope.Value(new StoreSheet.Goods(home.Resolve<IRemoteConfigService>().GetValue("products").ParseEach<ProductData>().First(product => product.Id == "look_of_the_day")));
-        scope.Value(home.Resolve<IGameTasksService>().Tasks[0]);
+        home.Resolve<GameTasksNotificationsPresenter>().About(home.Resolve<IGameTasksService>().Tasks[0], experience: 20)(scope);
         scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));
         GardenMovesModal.GetContextDecorator("preview")(scope);
         FilmNewsModal.About("film/failed")(scope);

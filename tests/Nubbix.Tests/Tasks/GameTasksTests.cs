@@ -12,9 +12,11 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Tasks;
@@ -267,6 +269,24 @@ public sealed class GameTasksTests : IDisposable
         for (var time = 0; time < 2; time++)
             Assert.True(Take(game, tasks.TryClaimDailyTaskReward));
         Assert.Equal(2, eggs.GetLootBoxesCount() - before);
+    }
+
+    [Fact]
+    public void A_day_of_tasks_reports_its_events_in_order()
+    {
+        var analytics = new RecordedAnalytics();
+        using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics));
+        var tasks = game.Resolve<IGameTasksService>();
+        foreach (var task in tasks.Tasks)
+        {
+            TaskEvents.Finish(game, task);
+            Claim(game, task);
+        }
+        Take(game, tasks.TryClaimDailyTaskReward);
+        Assert.Equal(
+            ["completed", "claimed", "completed", "claimed", "completed", "completed_more_than_2", "daily_completed", "completed_more_than_2", "claimed", "daily_claimed", "claimed_more_than_3"],
+            analytics.ActionsOf("game_task").Where(action => !action.StartsWith("notification", StringComparison.Ordinal)));
+        Assert.Equal([3, 4], analytics.Events.Where(one => one.Action == "completed_more_than_2").Select(one => one.Parameters!["completed_tasks_count_2"]));
     }
 
     [Fact]

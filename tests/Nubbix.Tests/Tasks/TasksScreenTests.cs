@@ -1,8 +1,10 @@
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Analytics;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.MiniGames;
@@ -124,6 +126,25 @@ public class TasksScreenTests
         Assert.InRange(Allocate(), 0, 1.5 * atHome + 500);
         Assert.True(updates > 3, "too few task updates");
         Assert.Equal(pictures, screens.Current!.Node.GetInChildren<Image>());
+    }
+
+    [Fact]
+    public void Messages_without_a_task_come_one_by_one_and_lead_to_the_tasks()
+    {
+        var analytics = new RecordedAnalytics();
+        using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics));
+        var (screens, toasts) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
+        game.Host.Run(1);
+        for (var i = 0; i < 2; i++)
+            toasts.Enqueue<GameNotificationScreen>(GameNotificationScreen.GetContextDecorator("pictures/things/tasks", "Well done!", ""));
+        var first = toasts.Current;
+        game.Host.Run(5);
+        Assert.Same(first, toasts.Current);
+        Assert.True(game.Host.RunUntil(() => toasts.Current != first, mostSeconds: 1));
+        game.Host.Run(1);
+        game.Host.Click(((RectNode)toasts.Current!.Node.Find("Panel")!).MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => screens.Current is TasksScreen && toasts.Current is null));
+        Assert.Equal(["notification_shown", "notification_shown", "notification_pressed"], analytics.ActionsOf("game_task"));
     }
 
     [Fact]

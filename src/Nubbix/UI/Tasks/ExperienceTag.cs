@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>An experience icon with an amount. Hidden if the amount is 0.</summary>
+/// <summary>An experience icon with an amount. Hidden if the amount is 0 or its text empty.</summary>
 internal sealed class ExperienceTag(float size, Color color, Color? outline = null)
 {
     private readonly Label _amount = new() { Size = 0.7f * size, Color = color, Outline = outline, Align = Align.Left, Fits = true };
@@ -10,7 +10,12 @@ internal sealed class ExperienceTag(float size, Color color, Color? outline = nu
 
     public int Amount
     {
-        set => (_amount.Text, _tag.IsActive) = (value.ToString(CultureInfo.InvariantCulture), value > 0);
+        set => Text = value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "";
+    }
+
+    public string Text
+    {
+        set => (_amount.Text, _tag.IsActive) = (value, value != "");
     }
 
     public RectNode Template()

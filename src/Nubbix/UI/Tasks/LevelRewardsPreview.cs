@@ -16,6 +16,7 @@ public sealed class LevelRewardsPreview : Component
     private readonly CanvasGroup _group = new();
     private RectNode _badge = null!;
     private Vector2 _rest;
+    private int _currentLevel;
 
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
     [Inject] private readonly IExperienceService _experience = null!;
@@ -33,9 +34,10 @@ public sealed class LevelRewardsPreview : Component
             _picture, _badge) { SizeDelta = new Vector2(152), AnchoredPosition = place };
     }
 
-    /// <summary>Shows the rewards of a level, or a star if the player has reached the top level.</summary>
-    public async Task DisplayLevelRewards(int level, bool animated = false)
+    /// <summary>Shows the rewards of a level, by default the player's, or a star if the player has reached the top level.</summary>
+    public async Task DisplayLevelRewards(int? levelNumber = null, bool animated = false)
     {
+        var level = levelNumber ?? _experience.Level;
         if (animated)
             await Move(from: 0, to: 1);
         foreach (var old in _picture.Children.ToArray())
@@ -47,9 +49,13 @@ public sealed class LevelRewardsPreview : Component
         _picture.Add(new RectNode("Gift", new Image { Picture = picture, KeepsAspect = true, Radius = best?.Type == RewardType.MiniGame ? PictureSize / 2 : 0 }) { SizeDelta = new Vector2(PictureSize) });
         _badge.IsActive = rewards.Count > 1;
         _more.Text = $"+{rewards.Count - 1}";
+        _currentLevel = level;
         if (animated)
             await Move(from: -1, to: 0);
     }
+
+    /// <summary>Changes to the rewards of the following level, to see the animation.</summary>
+    public Task Test() => DisplayLevelRewards(_currentLevel + 1, animated: true);
 
     protected override void OnWake() =>
         _tweens.To(_picture, -Bob, Bob, BobTime, height => _picture.AnchoredPosition = new Vector2(0, 4 + height)).Ease(Ease.InOutSine).Loop(backAndForth: true);
