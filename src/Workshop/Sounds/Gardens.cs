@@ -13,7 +13,6 @@ public static class Gardens
         SoundRecipe.Once("garden/fertilize", SoundKind.Effect, Fertilize),
         SoundRecipe.Once("garden/tap", SoundKind.Interface, () => Struck(310, 0.3, (1, 1, 0.04), (2.7, 0.4, 0.02), (5.1, 0.15, 0.01))),
         SoundRecipe.Once("garden/grow", SoundKind.Effect, Grow),
-        SoundRecipe.Once("garden/poof", SoundKind.Effect, () => Signal.Noise(0.5, 14).BandPass(Curve.Glide(1400, 350, 0.3), 0.9).Shape(Curve.Strike(0.015, 0.07)).Fade(0.001, 0.1)),
         SoundRecipe.Once("garden/no-action", SoundKind.Interface, () => Marimba(262, 0.2, 1).With(Marimba(220, 0.25, 2), 0.11)),
         SoundRecipe.Looping("garden/pour", SoundKind.Texture, 1.6, Pour),
     ];

@@ -250,6 +250,47 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
+    public void A_tapped_tool_stays_in_hand_until_a_tapped_pot_can_use_it()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 0);
+        gardener.Use(GardenToolType.Fertilizer, 0);
+
+        var sky = new Vector2(360, 1000);
+        foreach (var place in new[] { gardener.PlaceOf(GardenToolType.Seeds), sky, gardener.PlaceOf(0), gardener.PlaceOf(2) })
+        {
+            game.Host.Click(place);
+            game.Host.Run(2);
+        }
+        Assert.Equal([FloweringState, EmptyState, SproutState, EmptyState], gardener.States);
+
+        // a tap on a plant that can only be watered takes the can for just that tap
+        game.Host.Click(gardener.PlaceOf(0));
+        Assert.InRange(gardener.Can.Progress, 0.9f, 0.999f);
+        game.Host.Run(1);
+        game.Host.Click(gardener.PlaceOf(1));
+        game.Host.Run(2);
+        Assert.Equal(SproutState, gardener.Plants[1].Growth.State);
+    }
+
+    [Fact]
+    public void A_unit_won_during_a_refill_can_be_used_at_once_and_does_not_stop_the_refill()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 3);
+        gardener.Water(3, 11);
+        Assert.False(gardener.Can.IsAvailable);
+
+        game.Resolve<IGardenToolService>().AddTool(GardenToolType.WateringCan);
+        gardener.Water(3, 5);
+        Assert.Equal(0.5f, gardener.Can.Progress, 0.02f);
+        game.Host.Run(60);
+        Assert.Equal((1, 1), (gardener.Can.AmountValue, gardener.Can.Progress));
+    }
+
+    [Fact]
     public void Leaving_while_a_tool_works_does_not_use_it_up()
     {
         using var game = new PetGame(tuning: ("gardenTools", """[{"type": 0, "amountValue": 1}, {"type": 3, "amountValue": -1}]"""));

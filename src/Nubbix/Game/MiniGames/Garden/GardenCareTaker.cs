@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>Saves and restores the pots, so that plants keep growing while the garden is closed. Also saves the next harvest time for notifications.</summary>
 public sealed class GardenCareTaker(
-    IReadOnlyList<GardenPlantBehaviour> plants, ISavingService saving, IGardenToolService tools, Clock clock, Log log) : IInitializable, IDisposable
+    IReadOnlyList<GardenPlantBehaviour> plants, GardenGamePlayManager garden, ISavingService saving, IGardenToolService tools, Clock clock, Log log) : IInitializable, IDisposable
 {
     public const string Package = "GARDEN";
     public const string HarvestTime = "HARVEST_TIME";
@@ -16,6 +16,7 @@ public sealed class GardenCareTaker(
     private static readonly TimeSpan NotificationHorizon = TimeSpan.FromDays(5);
 
     private ISaveContainer<Dictionary<string, string>> _package = null!;
+    private DateTimeOffset? _nextHarvest;
 
     public void Initialize()
     {
@@ -23,6 +24,12 @@ public sealed class GardenCareTaker(
         for (var i = 0; i < plants.Count; i++)
             plants[i].Restore(Load(i));
         saving.OnBeforeSave.AddListener(Save);
+        garden.Interacted += (_, tool) =>
+        {
+            // watering raises this event in every frame
+            if (tool != GardenToolType.WateringCan)
+                Save();
+        };
     }
 
     public void Dispose()
@@ -50,7 +57,13 @@ public sealed class GardenCareTaker(
 
         var now = clock.UtcNow;
         var next = plants.Where(plant => plant.Growth.IsGrowing && plant.Growth.End > now && plant.Growth.End < now + NotificationHorizon).Select(plant => (DateTimeOffset?)plant.Growth.End).Min();
-        _package.Item[HarvestTime] = JsonSerializer.Serialize(new GardenNotificationData((next ?? now + NotificationHorizon).ToLocalTime(), next is not null));
+        var notification = new GardenNotificationData((next ?? now + NotificationHorizon).ToLocalTime(), next is not null);
+        _package.Item[HarvestTime] = JsonSerializer.Serialize(notification);
+        if (next == _nextHarvest)
+            return;
+        _nextHarvest = next;
+        log.Message($"Harvest notification: {notification.IsWillNotificate}");
+        log.Message($"Next harvest: {notification.TargetTime:O}");
     }
 
     private PlantGrowth Load(int pot)

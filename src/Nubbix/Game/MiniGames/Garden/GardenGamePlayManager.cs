@@ -19,6 +19,9 @@ public sealed class GardenGamePlayManager(
     private GardenPlantBehaviour? _pressed;
     private GardenPlantBehaviour? _hovered;
 
+    /// <summary>True once the can has watered the hovered pot, so that one watering counts as one interaction.</summary>
+    private bool _hasWatered;
+
     /// <summary>Queue of the pots that were tapped while the tool that they need was busy in another pot.</summary>
     private readonly Queue<GardenPlantBehaviour> _next = [];
 
@@ -84,7 +87,7 @@ public sealed class GardenGamePlayManager(
             return;
         if (hand.Tool is WateringCanToolView can)
             Water(can, plant, isNew);
-        else if (isNew && hand.Tool?.ToolType == GardenToolType.Seeds && plant.Accepts(GardenToolType.Seeds))
+        else if (hand.Tool?.ToolType == GardenToolType.Seeds && plant.Accepts(GardenToolType.Seeds))
             plant.Preview(FreeKind());
     }
 
@@ -102,7 +105,7 @@ public sealed class GardenGamePlayManager(
     private void EndHover()
     {
         _hovered?.EndPreview();
-        _hovered = null;
+        (_hovered, _hasWatered) = (null, false);
         if (hand.Tool is WateringCanToolView can)
             can.SetPouring(false);
     }
@@ -114,22 +117,26 @@ public sealed class GardenGamePlayManager(
     {
         var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);
         can.SetPouring(isWatered);
-        if (isWatered)
+        if (!isWatered)
         {
-            if (isNew)
-                Track(plant.PlantIndex, GardenToolType.WateringCan);
-            plant.Water();
-            Interacted?.Invoke(plant, GardenToolType.WateringCan);
+            if (isNew && !plant.IsBusy)
+                plant.Refuse();
+            return;
         }
-        else if (isNew && !plant.IsBusy)
+        if (!_hasWatered)
         {
-            plant.Refuse();
+            _hasWatered = true;
+            plant.Click();
+            Track(plant.PlantIndex, GardenToolType.WateringCan);
         }
+        plant.Water();
+        Interacted?.Invoke(plant, GardenToolType.WateringCan);
     }
 
     private void Use(GardenToolView tool, GardenPlantBehaviour plant)
     {
         hand.Release();
+        plant.Click();
         if (tool.ToolType == GardenToolType.Seeds)
             plant.Reserve(FreeKind());
         waits.Forget(Work(tool, plant));
@@ -180,13 +187,13 @@ public sealed class GardenGamePlayManager(
     private void Harvest(int kind)
     {
         pet.Cheer();
-        rewards.GetReward(kind);
-        waits.Forget(Present);
+        waits.Forget(Reward(kind));
     }
 
-    /// <summary>Shows the rewards once all queued harvests have finished.</summary>
-    private async Task Present()
+    /// <summary>Queues the reward, and shows it once all queued harvests have finished.</summary>
+    private async Task Reward(int kind)
     {
+        rewards.GetReward(kind);
         await waits.Until(() => _next.Count == 0 && !hand.Tools.Any(tool => tool.IsBusy));
         await rewards.Present();
     }

@@ -42,7 +42,12 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     public bool Accepts(GardenToolType tool) => !IsBusy && Growth.Accepts(tool, _tuning.FertilizeCountLimit);
 
     /// <summary>Restores a saved plant and advances it to the current time.</summary>
-    public void Restore(PlantGrowth growth) => SetGrowth(growth.CatchUp(Clock.UtcNow, _tuning.LiveTime), isAnimated: false);
+    public void Restore(PlantGrowth growth)
+    {
+        SetGrowth(growth.CatchUp(Clock.UtcNow, _tuning.LiveTime), isAnimated: false);
+        if (Growth.FertilizeCount > 0)
+            animator.Sparkle();
+    }
 
     /// <summary>Reserves a plant kind so that no other pot gets it.</summary>
     public void Reserve(int kind) => PlantIndex = kind;
@@ -57,17 +62,21 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     public void Fertilize()
     {
         _audio.Play(GardenAudioClip.Fertilize);
-        animator.Sparkle();
+        animator.Sparkle(isNew: true);
         SetGrowth(Growth.Fertilize(_tuning.FertilizeCoef, Clock.UtcNow));
     }
 
     /// <summary>Applies one frame of watering.</summary>
-    public void Water() => SetGrowth(Growth.Water(TimeSpan.FromSeconds(Clock.Delta * _tuning.WateringCoef), Clock.UtcNow));
+    public void Water()
+    {
+        animator.Sparkle();
+        SetGrowth(Growth.Water(TimeSpan.FromSeconds(Clock.Delta * _tuning.WateringCoef), Clock.UtcNow));
+    }
 
     /// <summary>Removes the plant from the pot.</summary>
     public void Clear()
     {
-        _audio.Play(Growth.State == PlantState.HarvestState ? GardenAudioClip.Cut : GardenAudioClip.Poof);
+        _audio.Play(Growth.State == PlantState.HarvestState ? GardenAudioClip.Cut : GardenAudioClip.Dig);
         animator.Poof();
         SetGrowth(PlantGrowth.Empty);
     }
@@ -76,7 +85,7 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     public void ForceSetHarvest()
     {
         if (Growth.IsGrowing)
-            SetGrowth(Growth.Ripe());
+            Grow(Growth.Ripe());
     }
 
     /// <summary>Shows the grow time of a plant kind on the timer while seeds are held over the pot.</summary>
@@ -84,10 +93,13 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
 
     public void EndPreview() => timer.Show(Growth);
 
+    /// <summary>Squeezes the pot when a tool is used on it.</summary>
+    public void Click() => animator.ClickPotAnimation();
+
     public void Refuse()
     {
         PlantIndex = Growth.Kind;
-        animator.ClickPotAnimation();
+        Click();
         _audio.Play(GardenAudioClip.NoAction);
     }
 
@@ -95,7 +107,15 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     {
         var next = Growth.Next(Clock.UtcNow, _tuning.LiveTime);
         if (next != Growth)
-            SetGrowth(next);
+            Grow(next);
+    }
+
+    /// <summary>Advances the plant, with a sound for each new stage after the sprout.</summary>
+    private void Grow(PlantGrowth growth)
+    {
+        if (growth.State != Growth.State && growth.State > PlantState.SproutState)
+            _audio.Play(GardenAudioClip.Grow);
+        SetGrowth(growth);
     }
 
     private void SetGrowth(PlantGrowth growth, bool isAnimated = true)
@@ -103,10 +123,7 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
         var isNewStage = growth.State != Growth.State;
         (Growth, PlantIndex) = (growth, growth.Kind);
         timer.Show(growth);
-        if (!isNewStage && isAnimated)
-            return;
-        animator.Show(growth, isAnimated);
-        if (isAnimated && growth.State > PlantState.SeedState)
-            _audio.Play(GardenAudioClip.Grow);
+        if (isNewStage || !isAnimated)
+            animator.Show(growth, isAnimated);
     }
 }

@@ -33,6 +33,6 @@ public sealed class GardenScene : SceneTemplate
         container.Single<GardenGamePlayManager>();
         container.Single<GardenCareTaker>();
         CustomizationManagerInstaller.Install(container, stage.Pet.Node.Get<VivarokView>()!);
-        container.AddLesson<GardenTutorialManager>(TutorialStep.GardenTutorial, scene.Root, idleSeconds: 2);
+        container.AddLesson<GardenTutorialManager>(TutorialStep.GardenTutorial, scene.Root, idleSeconds: 0.5f);
     }
 }

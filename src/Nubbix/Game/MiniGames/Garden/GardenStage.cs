@@ -64,11 +64,12 @@ public sealed class GardenStage
     private GardenPlantBehaviour AddPot(Vector3 place)
     {
         var timer = _signs.Add(GardenPlantTimer.Template(Camera, place));
-        var (dust, sparkles) = (BurstParticles("crumb", Earth), BurstParticles("star", "FFC933"));
-        var animator = new PlantAnimator(Build("pot-empty"), dust, sparkles);
+        var (dust, leaves, sparkles) = (BurstParticles("crumb", Earth), BurstParticles("crumb", "7CC950"), Sparkles());
+        var animator = new PlantAnimator(Build("pot-empty"), dust, leaves, sparkles);
         var collider = new Collider(Form.Box(new Vector3(2.7f, 4.2f, 2.2f), new Vector3(0, 2.1f, 0)));
         var plant = new GardenPlantBehaviour(collider, animator, timer.Get<GardenPlantTimer>()!);
         _root.Add(new Node("Pot", collider, plant, new Node("Plant", animator), new Node("Dust", dust) { Position = new Vector3(0, 2, 0.6f) },
+            new Node("Leaves", leaves) { Position = new Vector3(0, 2.6f, 0.6f) },
             new Node("Sparkles", sparkles) { Position = new Vector3(0, 2.6f, 1) }) { Position = place });
         return plant;
     }
@@ -103,6 +104,13 @@ public sealed class GardenStage
     {
         Mesh = Mesh(thing), Material = new Material(Shader.Clay) { Color = Color.Hex(color), Glow = 0.3f }, PlaysOnStart = false,
         Burst = 12, Life = (0.5f, 0.9f), Size = (0.4f, 0.8f), Speed = (2, 4), Cone = 80, Radius = 0.5f, Gravity = new Vector3(0, -5, 0), Spin = (-200, 200), SizeOverLife = life => 1 - life * life,
+    };
+
+    /// <summary>Creates the small stars that twinkle around a plant until they are stopped.</summary>
+    private ParticleSystem Sparkles() => new()
+    {
+        Mesh = Mesh("star"), Material = new Material(Shader.Clay) { Color = Color.Hex("FFC933"), Glow = 0.5f }, PlaysOnStart = false,
+        Burst = 10, Rate = 2.5f, Life = (0.8f, 1.4f), Size = (0.35f, 0.6f), Speed = (0.3f, 1), Cone = 60, Radius = 1.3f, Spin = (-40, 40), SizeOverLife = life => MathF.Sin(MathF.PI * life),
     };
 
     private RectNode Pin(RectNode sign, Vector3 place)

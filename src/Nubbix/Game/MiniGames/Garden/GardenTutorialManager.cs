@@ -10,9 +10,10 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// </summary>
 public sealed class GardenTutorialManager(
     HelpingHand hand, IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController tools, GardenGamePlayManager garden,
-    IGardenToolService toolService, ITutorialService tutorial, Camera camera) : IInitializable, ITickable
+    IGardenToolService toolService, ITutorialService tutorial, Camera camera, Clock clock) : IInitializable, ITickable
 {
     private GardenToolType _step = GardenToolType.NotEquipped;
+    private float _secondsToHand;
 
     /// <summary>The plant that is furthest along in its growth.</summary>
     private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
@@ -25,17 +26,36 @@ public sealed class GardenTutorialManager(
 
     public void Tick()
     {
+        if (tutorial.IsStepCompleted(TutorialStep.GardenTutorial))
+            return;
         var plant = Plant;
-        if (tutorial.IsStepCompleted(TutorialStep.GardenTutorial) || plant.IsBusy)
+        if (plant.IsBusy)
+        {
+            hand.Leave();
+            (_step, _secondsToHand) = (GardenToolType.NotEquipped, 0);
             return;
+        }
         var step = tools.Tools.Select(tool => tool.ToolType).FirstOrDefault(plant.Accepts, _step);
-        if (step == _step)
-            return;
+        if (step != _step)
+            Begin(step, plant);
+        else if (_secondsToHand > 0 && (_secondsToHand -= clock.Delta) <= 0)
+            hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
+    }
+
+    private void Begin(GardenToolType step, GardenPlantBehaviour plant)
+    {
         _step = step;
         ShowOnly(plant);
         foreach (var tool in tools.Tools)
             tool.SetShown(tool.ToolType <= step);
-        hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
+        hand.Leave();
+        _secondsToHand = step switch
+        {
+            GardenToolType.Fertilizer => 0.5f,
+            // leaves time to see what the fertilizer did
+            GardenToolType.WateringCan => 1.4f,
+            _ => 1,
+        };
     }
 
     private void OnInteracted(GardenPlantBehaviour plant, GardenToolType tool)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>Shows and animates a pot, empty or planted. Each plant kind has its own pot model.</summary>
-public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSystem sparkles) : Component
+public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSystem leaves, ParticleSystem sparkles) : Component
 {
     private static readonly Vector3 Squeeze = new(-0.12f, 0.12f, 0);
 
@@ -21,6 +21,10 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
         }
         emptyPot.IsActive = _view is null;
         _view?.SetStage(growth.State, isAnimated);
+        if (!growth.IsGrowing)
+            sparkles.Stop();
+        if (isAnimated && growth.State > PlantState.SproutState)
+            leaves.Play();
         if (isAnimated)
             ClickPotAnimation();
     }
@@ -33,8 +37,12 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
 
     public void Poof() => dust.Play();
 
-    /// <summary>Plays the sparkles for fertilizing.</summary>
-    public void Sparkle() => sparkles.Play();
+    /// <summary>Lets a fertilized or watered plant sparkle until it is ripe. Starts with a burst, unless it sparkles already and isNew is false.</summary>
+    public void Sparkle(bool isNew = false)
+    {
+        if (isNew || !sparkles.IsPlaying)
+            sparkles.Play();
+    }
 
     protected override void OnWake() => Node.Add(emptyPot);
 }

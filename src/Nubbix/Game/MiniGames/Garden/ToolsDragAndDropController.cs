@@ -5,7 +5,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Lets the player pick up a tool from the shelf, drag it and drop it. A tap on a tool keeps it selected for the next press anywhere.</summary>
+/// <summary>Lets the player pick up a tool from the shelf, drag it and drop it. A tapped tool stays selected, and acts on tapped pots, until it is used or dragged.</summary>
 public sealed class ToolsDragAndDropController(
     IReadOnlyList<GardenToolView> tools, IInputService input, IGardenToolService toolService, IInAppMonetizationService monetization, GardenAudioManager audio, Camera camera,
     Lifetime life) : IInitializable
@@ -18,14 +18,19 @@ public sealed class ToolsDragAndDropController(
 
     private int? _pointer;
     private Vector2 _start;
-    private bool _isCarrying;
+
+    /// <summary>True if the current press began outside the shelf, so that the tool acts on the pot under the pointer even without a drag.</summary>
+    private bool _isOverPots;
+
+    /// <summary>True while the tool follows the pointer.</summary>
+    private bool _isDragged;
     private GardenToolView? _refused;
 
     /// <summary>Raised for a press outside the tools while no tool is held.</summary>
     public event Action<Vector2>? Pressed;
     public event Action? Released;
 
-    /// <summary>Raised every frame while a tool is dragged, with the screen position.</summary>
+    /// <summary>Raised every frame while a tool is dragged or held over the pots, with the screen position.</summary>
     public event Action<Vector2>? ToolMoved;
     public event Action<Vector2>? ToolDropped;
 
@@ -74,7 +79,7 @@ public sealed class ToolsDragAndDropController(
     {
         if (_pointer is not null || !input.Claim(pointer.Id, this))
             return;
-        (_pointer, _start, _isCarrying) = (pointer.Id, pointer.Position, false);
+        (_pointer, _start, _isOverPots, _isDragged) = (pointer.Id, pointer.Position, false, false);
         if (ToolAt(pointer.Position) is { } tool)
         {
             Take(tool);
@@ -82,30 +87,32 @@ public sealed class ToolsDragAndDropController(
         }
         if (Tool is null)
             Pressed?.Invoke(pointer.Position);
-        _isCarrying = Tool is not null;
+        _isOverPots = Tool is not null;
+        OnPointerMove(pointer);
     }
 
     private void OnPointerMove(InputPointer pointer)
     {
         if (pointer.Id != _pointer || Tool is null)
             return;
-        _isCarrying |= Vector2.Distance(pointer.Position, _start) > Threshold;
-        if (!_isCarrying)
+        _isDragged |= Vector2.Distance(pointer.Position, _start) > Threshold;
+        if (_isDragged || _isOverPots)
+            ToolMoved?.Invoke(pointer.Position);
+        _isDragged |= Tool is WateringCanToolView { IsPouring: true };
+        if (!_isDragged)
             return;
         var ray = camera.ScreenRay(pointer.Position);
         Tool.Follow(ray.At(ray.ToPlane(Plane, Vector3.UnitZ) ?? 0));
-        ToolMoved?.Invoke(pointer.Position);
     }
 
     private void OnPointerUp(InputPointer pointer)
     {
         if (pointer.Id != _pointer)
             return;
-        if (_isCarrying && Tool is not null)
-        {
+        if (Tool is not null && (_isDragged || _isOverPots))
             ToolDropped?.Invoke(pointer.Position);
+        if (_isDragged)
             PutBack();
-        }
         Released?.Invoke();
         (_pointer, _refused) = (null, null);
     }

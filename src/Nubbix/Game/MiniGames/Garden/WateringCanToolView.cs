@@ -18,13 +18,14 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
     private Node _rose = null!;
     private float _turn;
     private float _reach;
-    private bool _isPouring;
+
+    public bool IsPouring { get; private set; }
 
     public void SetPouring(bool isPouring)
     {
-        if (isPouring == _isPouring)
+        if (isPouring == IsPouring)
             return;
-        _isPouring = isPouring;
+        IsPouring = isPouring;
         Puppet.Animator.SetTrigger(isPouring ? "Pour" : "Rest");
         if (isPouring)
         {
@@ -53,16 +54,16 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
     protected override void OnLateUpdate()
     {
         var step = Clock.Delta * TurnSpeed;
-        _reach = Math.Clamp(_reach + (_isPouring ? step : -step), 0, 1);
+        _reach = Math.Clamp(_reach + (IsPouring ? step : -step), 0, 1);
         // flip the can so that its spout always points away from the screen's centre
-        _turn = Math.Clamp(_turn + (_isPouring && Node.Position.X < 0 ? step : -step), 0, 1);
+        _turn = Math.Clamp(_turn + (IsPouring && Node.Position.X < 0 ? step : -step), 0, 1);
         Grip.Angles = new Vector3(0, 180 * _turn, 0);
         Grip.Position = Vector3.Zero;
         var rose = Node.ToLocal(_rose.WorldPosition);
         Grip.Position = (AboveFinger + Vector3.UnitY - rose) * _reach;
         Flow.Node.Position = rose + Grip.Position;
         // start the water only when the nozzle is in position
-        if (_isPouring && _reach >= 1 && !Flow.IsPlaying)
+        if (IsPouring && _reach >= 1 && !Flow.IsPlaying)
             Flow.Play();
     }
 }

@@ -60,7 +60,8 @@ public sealed class GardenToolRecord
 
     public void Refill(DateTimeOffset now)
     {
-        if (!IsRefilling)
+        // a refill that has begun goes on when a unit is added meanwhile
+        if (IsInfiniteTool || !IsRefilling && CurrentTimeToRefill <= 0)
             return;
         // the system clock was set back: move the start date so that the remaining time stays the same
         if (now < RefillStartDate)
@@ -71,6 +72,6 @@ public sealed class GardenToolRecord
         if (IsWithProgress)
             Progress = Full;
         else
-            AmountValue = 1;
+            AmountValue = Math.Max(1, AmountValue);
     }
 }

@@ -22,6 +22,9 @@ public sealed class GardenToolService(IRemoteConfigService remoteConfig, ISaving
             if (tuned.Find(tool => tool.Type == record.Type) is { } tool)
                 Tune(record, tool);
             record.OpenUnit();
+            // a tool that starts out empty takes a whole refill
+            if (record.RefillStartDate == default)
+                record.RefillStartDate = clock.UtcNow;
         }
         RecalculateTimeToRefill();
     }
