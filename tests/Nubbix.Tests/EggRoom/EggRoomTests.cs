@@ -89,12 +89,15 @@ public sealed class EggRoomTests : IDisposable
         opener.Take();
         Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
 
-        for (var pull = 0; pull < 3; pull++)
-        {
-            game.Host.Drag(new(360, 500), new(360, 700));
-            game.Host.Run(1);
-        }
+        // a pull upwards does nothing, and a short one downwards peels half of the side
+        game.Host.Drag(new(360, 500), new(360, 700));
+        game.Host.Run(1);
+        game.Host.Drag(new(360, 700), new(360, 660));
+        game.Host.Run(1);
         Assert.DoesNotContain("wrapper_side_unpacked", analytics.ActionsOf("lootboxes_room"));
+        game.Host.Drag(new(360, 700), new(360, 660));
+        game.Host.Run(1);
+        Assert.Contains("wrapper_side_unpacked", analytics.ActionsOf("lootboxes_room"));
 
         Assert.True(game.Host.RunUntil(() =>
         {
