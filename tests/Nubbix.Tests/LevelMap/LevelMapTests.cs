@@ -4,9 +4,11 @@ using Nubbix.Game.LevelMap;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.MiniGames;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.Rewards;
@@ -65,12 +67,14 @@ public sealed class LevelMapTests
     [InlineData(true)]
     public void A_level_up_shows_the_map_and_the_gifts_and_returns_to_the_previous_screen(bool isInGarden)
     {
-        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 10, 10, 1000]")]);
+        var analytics = new RecordedAnalytics();
+        using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics), tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 10, 10, 1000]")]);
         game.ReachLevel(2);
         if (isInGarden)
             game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
         game.Host.Run(3);
         var before = Screens(game).Current;
+        analytics.Events.Clear();
 
         // two levels at once
         game.Host.Do(() => game.Experience.AddExperience(25));
@@ -85,6 +89,10 @@ public sealed class LevelMapTests
         Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
         Assert.Null(Map(game));
         Assert.False(game.Resolve<UILocker>().IsActive);
+        Assert.Equal(
+            [("level", "up", "player_lvl"), ("level_up_screen", "show", "level"), ("level_up", "more_than_3", "player_lvl_3"), ("level_up_screen", "get_rewards_press", "level"),
+                ("levels_roadmap_screen", "show", "target_lvl")],
+            analytics.Events.Where(one => one.Category.StartsWith("level", StringComparison.Ordinal)).Select(one => (one.Category, one.Action, one.Parameters!.Single(parameter => parameter.Value is 4).Key)));
     }
 
     [Theory]
@@ -186,9 +194,10 @@ public sealed class LevelMapTests
     }
 
     [Fact]
-    public void A_tap_makes_the_level_sign_hop_and_a_drag_scrolls()
+    public void A_tap_or_flick_makes_the_level_sign_hop_a_drag_only_scrolls_and_pictures_load_when_they_come_into_view()
     {
-        using var game = new PetGame();
+        using var game = new PetGame(tuning: OneFoodALevel);
+        game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue();
         game.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = game.Experience.Level;
         game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
         game.Host.Run(2);
@@ -201,9 +210,24 @@ public sealed class LevelMapTests
         game.Host.Run(0.5);
         Assert.Equal(rest, sign.Position);
 
-        game.Host.Drag(new Vector2(360, 900), new Vector2(360, 500));
-        game.Host.Run(0.1);
-        Assert.True(camera.ToScreen(land.PlaceOf(3)).Y < place.Y - 300);
+        // the level moves with the pointer, so that the pointer is released on it
+        var way = new Vector2(0, -100);
+        game.Host.Drag(place, place + way, frames: 30);
+        game.Host.Run(0.15);
+        Assert.Equal(rest, sign.Position);
+        Assert.True(camera.ToScreen(land.PlaceOf(3)).Y < place.Y - 80);
+        game.Host.Run(3);
+        place = camera.ToScreen(land.PlaceOf(3));
+        game.Host.Drag(place, place + way, frames: 5);
+        game.Host.Run(0.15);
+        Assert.True(sign.Position.Y > rest.Y + 0.1f);
+
+        Assert.Equal((true, false), (HasPicture(3), HasPicture(Levels)));
+        Screens(game).Current!.Node.GetInChildren<ScrollList>().Single().Part = Vector2.One;
+        game.Host.Run(0.5);
+        Assert.True(HasPicture(Levels));
+
+        bool HasPicture(int level) => land.Levels[level - 1].Node.GetInChildren<Sign>().Any(part => part.Picture?.StartsWith("pictures/foods", StringComparison.Ordinal) == true);
     }
 
     [Fact]

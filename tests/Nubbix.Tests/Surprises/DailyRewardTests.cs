@@ -69,6 +69,35 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_week_comes_the_first_even_if_a_week_is_added_later()
+    {
+        var (saved, now) = (new Packages(), new DateTimeOffset(2026, 3, 1, 8, 0, 0, TimeSpan.Zero));
+        for (var day = 0; day < 14; day++)
+        {
+            var service = Start(saved, sets: 2, now.AddDays(day));
+            Assert.Equal((day / 7, day % 7), (service.GetConfigIndex(), service.GetLastDayIndex()));
+            service.SetCurrentRewardTaken();
+        }
+        Start(saved, sets: 2, now.AddDays(14));
+        var later = Start(saved, sets: 3, now.AddDays(14));
+        Assert.Equal((0, 0), (later.GetConfigIndex(), later.GetLastDayIndex()));
+    }
+
+    [Theory]
+    [InlineData("Color Color Color", "pictures/eggs/color-medium", "3 ")]
+    [InlineData("Color Color NoseAndEye", "pictures/eggs/bowl", "3 eggs")]
+    [InlineData("Color", "pictures/eggs/color", "")]
+    public void A_day_of_eggs_shows_their_kind_only_if_they_share_one(string eggs, string picture, string text)
+    {
+        var day = $$"""{"rewards": [{{string.Join(",", eggs.Split(' ').Select(egg => $$"""{"type": "LootBox", "value": "{{egg}}"}"""))}}]}""";
+        using var game = new PetGame(tuning: ("dailyRewardConfig", $$"""[{"rewardsConfig": [{{string.Join(",", Enumerable.Repeat(day, 7))}}]}]"""));
+        game.Host.Do(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<DailyRewardScreen>());
+        var card = Screen(game)!.Node.Find("Day 2")!;
+        Assert.Equal(picture, card.Find("Picture")!.Get<Image>()!.Picture);
+        Assert.StartsWith(text, card.Find("Name")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void The_second_visit_begins_with_the_gift_of_the_day_and_takes_it_once()
     {
         var morning = Visit(null, game => Assert.IsType<VivarokScreen>(Screen(game)));

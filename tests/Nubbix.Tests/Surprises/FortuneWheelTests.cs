@@ -1,8 +1,10 @@
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Ads;
+using Nubbix.Services.Analytics;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
@@ -11,7 +13,10 @@ namespace Nubbix.Tests.Surprises;
 
 public sealed class FortuneWheelTests : IDisposable
 {
-    private readonly PetGame _game = new(hasSurprises: true);
+    private readonly RecordedAnalytics _analytics = new();
+    private readonly PetGame _game;
+
+    public FortuneWheelTests() => _game = new(hasSurprises: true, change: container => container.Value<IAnalyticsService>(_analytics));
 
     public void Dispose() => _game.Dispose();
 
@@ -86,10 +91,14 @@ public sealed class FortuneWheelTests : IDisposable
             _game.Host.Run(1);
             Assert.Same(screen, Screens.Current);
             Assert.Equal(before + waiting, Goods());
+            var won = _analytics.Events.Last(one => one.Category == "fortune_wheel").Parameters!;
+            Assert.Equal(Enumerable.Range(0, waiting).Select(index => $"reward_{index}"), won.Keys);
+            Assert.All(won.Values, reward => Assert.Matches("^(Food|Soap)_[A-Z]", (string)reward));
         }
         _game.Host.Game.Input.Press(Key.Back);
         _game.Host.Run(1);
         Assert.IsType<VivarokScreen>(Screens.Current);
+        Assert.Equal(["show", "free_spin", "try_again_rewarded_completed", "try_again_rewarded_completed", "close"], _analytics.ActionsOf("fortune_wheel"));
     }
 
     private int Goods() => _game.Foods.FoodRecords.Sum(food => food.Count) + Enum.GetValues<SoapType>().Sum(soap => _game.Resolve<IWashingService>().GetSoapRecordByType(soap).Count);

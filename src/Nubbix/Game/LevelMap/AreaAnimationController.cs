@@ -36,6 +36,7 @@ public sealed class AreaAnimationController(IReadOnlyList<AnimationData> animati
     private void Play(float[] weights, int shape, KeyData key)
     {
         var (from, to) = key.InverseAnimation ? (key.BlendShapeMaxValue, 0f) : (0, key.BlendShapeMaxValue);
+        weights[shape] = from;
         _tweens.Sequence(this).Wait(key.LoopInterval ? 1 : 0)
             .Append(_tweens.To(this, from, to, key.Duration, weight => weights[shape] = weight).Ease(Ease.Linear))
             .Ease(key.EaseType).Loop(backAndForth: true);

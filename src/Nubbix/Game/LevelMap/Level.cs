@@ -21,6 +21,9 @@ public sealed class Level(int number, Vector3 sign) : Component
     /// <summary>Largest sideways distance from the screen's centre, in world units, at which the current level's enlarged sign is fully visible.</summary>
     private const float Edge = 1.72f;
 
+    /// <summary>Distance beyond the screen's edges, in UI units, at which a marker loads its reward's picture, so that it is there when the sign comes into view.</summary>
+    private const float LoadDistance = 300;
+
     /// <summary>Backward tilt of the sign in degrees, so that it faces the camera above.</summary>
     private const float Lean = -42;
 
@@ -30,8 +33,10 @@ public sealed class Level(int number, Vector3 sign) : Component
     private readonly Sign _number = new() { Text = number.ToString(CultureInfo.InvariantCulture), Size = NumberSize };
     private readonly Sign _done = new() { Picture = "pictures/icons/check", Size = 0.2f };
     private Material _point = null!, _tab = null!, _field = null!;
-    private bool _isCurrent;
+    private bool _isCurrent, _isVisible;
+    private Task? _rewardLoad;
 
+    [Inject] private readonly Camera _camera = null!;
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
@@ -104,7 +109,14 @@ public sealed class Level(int number, Vector3 sign) : Component
         Node.Add(_sign);
     }
 
-    protected override void OnStart() => Waits.Forget(ShowReward);
+    /// <summary>Loads the reward's picture when the marker comes into view, and again on its next appearance if that has failed.</summary>
+    protected override void OnUpdate()
+    {
+        var wasVisible = _isVisible;
+        _isVisible = MathF.Abs(_camera.ToScreen(Node.WorldPosition).Y - Camera.Screen.Y / 2) < Camera.Screen.Y / 2 + LoadDistance;
+        if (_isVisible && !wasVisible && _rewardLoad is null or { IsFaulted: true })
+            Waits.Forget(_rewardLoad = ShowReward());
+    }
 
     private async Task ShowReward()
     {

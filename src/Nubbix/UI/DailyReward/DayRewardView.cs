@@ -68,9 +68,10 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
         var (picture, name) = (view.Picture, texts.Get(view.NameKey, view.Tokens));
         if (rewards[0] is LootBoxLevelReward egg)
         {
-            picture = egg.Find(game).PictureOf(rewards.Count);
-            if (rewards.OfType<LootBoxLevelReward>().DistinctBy(box => box.LootBoxType).Count() > 1)
-                return (picture, texts.Get("daily/eggs", new { count = rewards.Count }));
+            LootBoxLevelReward[] eggs = [.. rewards.OfType<LootBoxLevelReward>()];
+            if (eggs.DistinctBy(box => box.LootBoxType).Count() > 1)
+                return ("pictures/eggs/bowl", texts.Get("daily/eggs", new { count = rewards.Count }));
+            picture = egg.Find(game).PictureOf(eggs.Length);
         }
         return (picture, rewards is [SoapLevelReward or LootBoxLevelReward, _, ..] ? texts.Get("daily/several", new { count = rewards.Count, name }) : name);
     }

@@ -24,6 +24,7 @@ public sealed class ExperienceBar : DataBindingView
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
+    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
@@ -94,6 +95,8 @@ public sealed class ExperienceBar : DataBindingView
         IsLevelUpPending = true;
         try
         {
+            while (_modalsNavigator.Current is not null)
+                await Waits.NextFrame();
             var context = LevelUpScreen.GetContextDecorator(startFromClearBackground: _screensNavigator.Current is not PresenterScreen);
             await _quiet.Interrupt(PromptPriority.Lesson, () => _screensNavigator.Push<LevelUpScreen>(context).IsRead);
         }

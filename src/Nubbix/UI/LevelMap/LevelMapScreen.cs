@@ -53,8 +53,8 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected override async Task BeforeAppearing()
     {
-        _analytics.TrackEvent("levels_roadmap_screen", "show", new() { ["target_lvl"] = _experience.Level });
         await _ads.TryShowInterstitial(InterstitialPlacements.LEVEL_MAP_SCREEN_SHOWN);
+        _analytics.TrackEvent("levels_roadmap_screen", "show", new() { ["target_lvl"] = _experience.Level });
         if (IsOpen)
             Waits.Forget(Visit);
     }

@@ -2,21 +2,27 @@ using System.Numerics;
 
 namespace Nubbix.UI.LevelMap;
 
-/// <summary>Detects taps, ignoring long presses and drags.</summary>
-public sealed class MapTouch : Component, IPointerDown, IPointerClick
+/// <summary>Detects short presses. A quick flick that scrolls the map counts as well, at the point where it ends.</summary>
+public sealed class MapTouch : Component, IPointerDown
 {
     private const float ClickDelay = 0.3f;
 
-    private double _pressedAt;
+    private (int Id, double Time)? _press;
 
-    /// <summary>Raised with the tap's screen position.</summary>
+    [Inject] private readonly Input _input = null!;
+
+    /// <summary>Raised with the screen position at which the press ended.</summary>
     public event Action<Vector2>? Tapped;
 
-    void IPointerDown.OnPointerDown(PointerEvent pointer) => _pressedAt = Clock.Time;
+    void IPointerDown.OnPointerDown(PointerEvent pointer) => _press = (pointer.Id, Clock.Time);
 
-    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    protected override void OnUpdate()
     {
-        if (Clock.Time - _pressedAt < ClickDelay)
-            Tapped?.Invoke(pointer.Position);
+        // the scroll list takes over a dragged pointer, so its release isn't reported to this component
+        if (_press is not { } press || _input.Pointers.FirstOrDefault(pointer => pointer.Id == press.Id) is not { Phase: PointerPhase.Up } released)
+            return;
+        _press = null;
+        if (!released.IsLost && Clock.Time - press.Time < ClickDelay)
+            Tapped?.Invoke(released.Position);
     }
 }

@@ -75,6 +75,9 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
 
     private void BeginDay()
     {
+        // nothing has been offered before the first launch
+        if (_lastTime.Item == DateTimeOffset.MinValue)
+            _isTaken.Item = false;
         var sinceThen = clock.UtcNow - _lastTime.Item;
         // the saved time is in the future because the clock was wrong: wait one day, not until that date
         if (sinceThen < -Day)
@@ -86,7 +89,7 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
             return;
         _isTaken.Item = false;
         var next = GetLastDayIndex() + 1;
-        (_dayIndex.Item, _configIndex.Item) = next < DailyReward.DailyRewardConfig.Days ? (next, GetConfigIndex()) : (0, GetConfigIndex() + 1);
+        (_dayIndex.Item, _configIndex.Item) = next < DailyReward.DailyRewardConfig.Days ? (next, GetConfigIndex()) : (0, (GetConfigIndex() + 1) % Math.Max(1, DailyRewardConfig.Count));
     }
 }
 

@@ -87,13 +87,9 @@ public sealed class PresentService(
             _next = clock.Time + pause;
             await waits.Until(() => clock.Time >= _next);
             var present = new LevelRewards();
-            while (present.Rewards.Count == 0)
-            {
-                // poll until a present is allowed and there is a suitable one
+            // poll until a present is allowed and there is a suitable one
+            while (!CanAppear || !TryFill(present))
                 await waits.Delay(1);
-                if (CanAppear)
-                    present.Rewards.AddRange(Choose());
-            }
             LevelRewards = present;
             StartTimer();
             signals.Fire<PresentAssignedSignal>();
@@ -111,6 +107,12 @@ public sealed class PresentService(
         }
         DisappearTimer.SetupTime(SecondsToTake);
         DisappearTimer.Start();
+    }
+
+    private bool TryFill(LevelRewards present)
+    {
+        present.Rewards.AddRange(Choose());
+        return present.Rewards.Count > 0;
     }
 
     private IEnumerable<LevelReward> Choose() =>
