@@ -1,5 +1,7 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.UserTarget;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
 
@@ -22,6 +24,19 @@ public sealed class HomeButtonsTests
             game.Host.Run(1.5);
             return game.Home.Container.Resolve<ContextControlSystem>().CurrentContext!.ContextType;
         }));
+    }
+
+    [Theory]
+    [InlineData("true", -1)]
+    [InlineData("false", 1)]
+    public void The_pet_looks_at_the_need_that_makes_it_refuse(string hasBottomPanel, int direction)
+    {
+        using var game = new PetGame(tuning: ("useBottomTabbar", hasBottomPanel));
+        var gaze = game.Home.Root.Find("Gaze target")!;
+        var rest = game.Home.Container.Resolve<UserTargetManager>().RestPos.Y;
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new PropertyLevelRequireSignal(game.Properties.PropertiesSet.Get(PropertyType.Satiety)!)));
+        game.Host.Run(1);
+        Assert.True((gaze.WorldPosition.Y - rest) * direction > 2, $"the pet looks at height {gaze.WorldPosition.Y}");
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
@@ -22,9 +23,10 @@ public sealed class PropertyLevelView : Component
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Attention _attention = null!;
-    [Inject(Optional = true)] private readonly UserTargetManager? _userTargetManager = null;
+    [Inject] private readonly Scenes _scenes = null!;
 
     private RoundGauge _gauge = null!;
+    private UserTargetManager? _userTargetManager;
     private UITargetProvider? _userTargetProvider;
     private int _prevValue = -1;
     private bool _isHighlighted;
@@ -108,8 +110,6 @@ public sealed class PropertyLevelView : Component
         _glow.Color = Need.Color.WithAlpha(0);
         _restScale = Face.Scale;
         Mark?.Color = Mark.Color.WithAlpha(0);
-        if (_userTargetManager is not null)
-            _userTargetProvider = Container.Create<UITargetProvider>();
     }
 
     protected override void OnDestroy() => LookAway();
@@ -134,15 +134,21 @@ public sealed class PropertyLevelView : Component
                 .Append(_tweens.MoveTo(Face, rest, 0.5f).Ease(Ease.OutBounce))
                 .Wait(0.3f);
         }
-        if (_userTargetProvider is not null)
-        {
-            _userTargetProvider.SetTargetUIElement(Face);
-            _userTargetManager!.AddProvider(_userTargetProvider);
-        }
+        LookHere();
         _ = _tweens.Sequence(_glow).Append(_tweens.Fade(_glow, 0.7f, GlowTime)).Append(_tweens.Fade(_glow, 0, GlowTime)).Loop(5);
         await hops;
         _isHighlighted = false;
         LookAway();
+    }
+
+    /// <summary>Makes the pet look at the gauge. The header's gauges exist without a pet, too.</summary>
+    private void LookHere()
+    {
+        if (_scenes.Find(HomeScene.Name)?.Container is not { } home)
+            return;
+        (_userTargetManager, _userTargetProvider) = (home.Resolve<UserTargetManager>(), home.Create<UITargetProvider>());
+        _userTargetProvider.SetTargetUIElement(Face);
+        _userTargetManager.AddProvider(_userTargetProvider);
     }
 
     private void LookAway()

@@ -93,7 +93,7 @@ public sealed class BottomPanel : DataBindingView
 
     private void OnPropertyRequired(PropertyLevelRequireSignal required)
     {
-        if (Need.All.FirstOrDefault(need => need.Property == required.Property.Type) is { } need)
+        if (IsRunning && Need.All.FirstOrDefault(need => need.Property == required.Property.Type) is { } need)
             HighlightProperty(need.Context);
     }
 
