@@ -88,10 +88,12 @@ public abstract class FadingStackScreen : StackScreen
     {
         _isActive = true;
         Node.IsActive = true;
-        base.OnBecameActive();
         _signalBus.Fire(new NewScreenActivatedSignal(this));
         if (Transition == TransitionType.InOutOnActivity)
             await Show();
+        // the screen may have been covered again while it was fading in
+        if (_isActive)
+            base.OnBecameActive();
     }
 
     private async Task BecomeInactive()

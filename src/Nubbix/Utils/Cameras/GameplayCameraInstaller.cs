@@ -1,15 +1,14 @@
 namespace Nubbix.Utils;
 
-/// <summary>Binds a scene's camera and its CameraAdjuster, if any. Scenes other than the pet's home pass their name as a prefix for the binding ids.</summary>
+/// <summary>Binds the home's camera and its CameraAdjuster by id, so that the care scenes above it can use them beside a camera of their own.</summary>
 public static class GameplayCameraInstaller
 {
     public const string CameraId = "GameplayCamera";
     public const string AdjusterId = "GameplayCameraAdjuster";
 
-    public static void Install(Container container, Node camera, string place = "")
+    public static void Install(Container container, Node camera)
     {
-        container.Value(camera.Get<Camera>()!, place + CameraId);
-        if (camera.Get<CameraAdjuster>() is { } adjuster)
-            container.Value(adjuster, place + AdjusterId);
+        container.Value(camera.Get<Camera>()!, CameraId);
+        container.Value(camera.Get<CameraAdjuster>()!, AdjusterId);
     }
 }

@@ -107,15 +107,61 @@ public class WidgetTests
         host.Run(0.5);
         Assert.Equal((true, -200f, disable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
 
-        host.Click(Middle);
-        Assert.Equal((true, enable), (list.Node.IsActive, image.Sprite));
-        host.Click(Middle);
+        // a click while the list is closing doesn't open it again
+        for (var click = 0; click < 2; click++)
+        {
+            host.Click(Middle);
+            Assert.Equal((true, enable), (list.Node.IsActive, image.Sprite));
+        }
         host.Run(1);
-        Assert.Equal((true, -200f, disable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
+        Assert.Equal((false, 0f, enable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
 
         host.Click(Middle);
         host.Run(1);
-        Assert.Equal((false, 0f, enable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
+        Assert.Equal((true, -200f, disable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
+    }
+
+    [Fact]
+    public void An_image_slides_in_to_the_same_place_every_time()
+    {
+        var image = new Image();
+        var node = new RectNode("Image", image, new SlideInAppearanceImage { InitialOffset = new(100, 0) }) { AnchoredPosition = new(20, 0) };
+        using var host = Play(node);
+        foreach (var seconds in new[] { 0.1, 0.3 })
+        {
+            host.Do(() => node.IsActive = false);
+            host.Do(() => node.IsActive = true);
+            host.Run(0.001);
+            Assert.InRange(node.AnchoredPosition.X, 90, 120);
+            Assert.InRange(image.Color.A, 0, 0.3f);
+            host.Run(seconds);
+        }
+        Assert.Equal((20, 1), (node.AnchoredPosition.X, image.Color.A));
+    }
+
+    [Fact]
+    public void An_element_moves_to_its_place_after_its_delay()
+    {
+        var node = new RectNode("Late", new AnimatedSpawn { EndPoint = -80, Duration = 0.2f, Delay = 500 });
+        using var host = Play(node);
+        host.Run(0.4);
+        Assert.Equal(0, node.Position.Y);
+        host.Run(0.4);
+        Assert.Equal(-80, node.Position.Y);
+    }
+
+    [Fact]
+    public void A_bubble_shows_only_words_that_it_has()
+    {
+        ParticleSystem word = new() { Burst = 1, Life = 0.2f }, effect = new() { Rate = 10 };
+        var praise = new DisappearingBubble { Bubbles = [new(word, BubbleText.Cool)], Effect = effect, Delay = 300 };
+        using var host = Play(new RectNode("Praise", praise, effect, new RectNode("Word", word)));
+        host.Do(() => praise.Show(BubbleText.Perfect));
+        Assert.Equal((false, 1), (effect.IsPlaying, host.Log.Count));
+        host.Do(() => praise.Show(BubbleText.Cool));
+        Assert.Equal((true, true), (effect.IsPlaying, word.IsPlaying));
+        host.Run(0.4);
+        Assert.Equal((false, false), (effect.IsPlaying, word.IsPlaying));
     }
 
     private sealed class Card : Component

@@ -19,9 +19,10 @@ public sealed class DisappearingBubble : Component
     /// <summary>How long a bubble stays, in milliseconds.</summary>
     public int Delay { get; init; } = 600;
 
-    public void Show() => Waits.Forget(Show(Bubbles[_random.Next(Bubbles.Count)]));
+    public void Show() => Waits.Forget(Show(() => Bubbles[_random.Next(Bubbles.Count)]));
 
-    public void Show(BubbleText bubbleText) => Waits.Forget(Show(Bubbles.First(bubble => bubble.BubbleText == bubbleText)));
+    /// <summary>Shows the first bubble with this text. If there is none, only logs an error.</summary>
+    public void Show(BubbleText bubbleText) => Waits.Forget(Show(() => Bubbles.First(bubble => bubble.BubbleText == bubbleText)));
 
     protected override void OnWake()
     {
@@ -29,9 +30,9 @@ public sealed class DisappearingBubble : Component
             particles.PlaysOnStart = false;
     }
 
-    private async Task Show(Bubble bubble)
+    private async Task Show(Func<Bubble> choose)
     {
-        var (show, particles) = (++_shows, bubble.ParticleSystem);
+        var (particles, show) = (choose().ParticleSystem, ++_shows);
         foreach (var other in Bubbles)
             other.ParticleSystem.Clear();
         if (_random.Next(2) == 0)

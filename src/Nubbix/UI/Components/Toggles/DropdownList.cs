@@ -10,9 +10,10 @@ public sealed class DropdownList : Component
     /// <summary>True while the list is open or opening.</summary>
     public bool IsShown { get; private set; }
 
+    /// <summary>Opens or closes the list. While it is closing, it closes anew.</summary>
     public void Toggle()
     {
-        if (IsShown)
+        if (Node.IsActive)
             Waits.Forget(Hide());
         else
             Show();
