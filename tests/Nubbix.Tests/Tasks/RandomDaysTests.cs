@@ -41,7 +41,6 @@ public class RandomDaysTests
             {
                 Assert.InRange(tasks.Tasks.Count, 1, 3);
                 Assert.Distinct(tasks.Tasks.Select(task => task.GetType()));
-                Assert.Distinct(tasks.Tasks.OfType<IMiniGameTask>().Select(task => task.MiniGameType));
                 foreach (var task in tasks.Tasks.ToArray())
                 {
                     kinds.Add(task.GetType());

@@ -37,13 +37,8 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
     {
         var configs = Configs.Where(config => config.Difficulty <= difficulty)
             .OrderBy(config => Has(drawn, config)).ThenBy(config => Has(previous, config)).ThenByDescending(config => config.Difficulty).ThenBy(_ => random.Next());
-        var tasks = configs.Select(config => config.GetTaskInstance(random)).Where(TryPrepare);
-        return tasks.FirstOrDefault(task => !SharesItsGame(task, drawn)) ?? tasks.FirstOrDefault();
+        return configs.Select(config => config.GetTaskInstance(random)).FirstOrDefault(TryPrepare);
     }
-
-    /// <summary>True if an already drawn task is for this task's mini game. Two such tasks would look like duplicates.</summary>
-    private static bool SharesItsGame(GameTask task, IReadOnlyList<GameTask> drawn) =>
-        task is IMiniGameTask play && drawn.OfType<IMiniGameTask>().Any(other => other.MiniGameType == play.MiniGameType);
 
     private static bool Has(IReadOnlyList<GameTask> tasks, GameTaskConfig config) => tasks.Any(task => task.GetType() == config.TaskType);
 

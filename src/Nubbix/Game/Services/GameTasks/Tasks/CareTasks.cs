@@ -97,7 +97,7 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
         if (low.Length == 0)
             return false;
         Property = low[random.Next(low.Length)];
-        var least = Math.Clamp(PercentOf(Property) + Levels.Max - Levels.Min - 1, Levels.Min, Levels.Max);
+        var least = Math.Clamp((int)(LevelOf(Property) * 100) + Levels.Max - Levels.Min - 1, Levels.Min, Levels.Max);
         TargetCount = ValuesUtils.RoundIntToDiscrete(new IntRange(least, Levels.Max).Draw(random), 5);
         return true;
     }
@@ -115,5 +115,6 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
             SetCount(percent);
     }
 
-    private int PercentOf(PropertyType type) => (int)MathF.Ceiling(_properties.Get(type)!.Progress * 100);
+    private float LevelOf(PropertyType type) => _properties.Get(type)!.Progress;
+    private int PercentOf(PropertyType type) => (int)MathF.Ceiling(LevelOf(type) * 100);
 }
