@@ -1,6 +1,9 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Customization;
 
 namespace Nubbix.Tests.Home;
@@ -106,6 +109,22 @@ public sealed class DressingTests
         game.Host.Game.Input.Press(Key.Back);
         game.Host.Run(2);
         Assert.Equal((1, true), (closings, preview.IsDefault(CustomizationType.Hat, default)));
+    }
+
+    [Theory]
+    [InlineData("[\"owl_hat\"]", "customPreviewScreenTutorialClose")]
+    [InlineData("[\"cat_hat\"]", "customPreviewScreenClose")]
+    public void The_caller_of_an_item_preview_continues_after_its_advert(string lessonItems, string placement)
+    {
+        var (analytics, lastAdvert) = (new RecordedAnalytics(), "");
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAnalyticsService>(analytics),
+            tuning: [.. AdvertsTests.AtEveryChance, ("rewardForInterEnabled", "false"), ("customizationTutorialItemIds", lessonItems)]);
+        var owl = game.Resolve<ICustomizationService>().ActualItemsSetConfig.Items.Single(item => item.Id == "owl_hat");
+        game.Host.Do(() => Screens(game).Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(owl, () =>
+            lastAdvert = $"{analytics.Events.Last(one => one.Category == "inter_with_placement").Parameters!["placement"]}")));
+        game.Host.Run(3);
+        Click(game, "Decline");
+        Assert.Equal(placement, lastAdvert);
     }
 
     [Theory]

@@ -291,6 +291,10 @@ public sealed class LookOffersTests : IDisposable
         Host.Run(1);
         Assert.Equal("3.99 €", Button("Price").Node.Find("Old price")!.Get<Label>()!.Text);
         Assert.False(Host.RunUntil(() => Offers.Current is null, 110, frame: 0.1f));
+        // the countdown pauses while the store asks for the payment
+        Press("Price");
+        Assert.False(Host.RunUntil(() => Offers.Current is null, 300, frame: 0.1f));
+        _customer.Answer("store/not-now");
         Assert.True(Host.RunUntil(() => Offers.Current is null, 200, frame: 0.1f));
 
         Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));

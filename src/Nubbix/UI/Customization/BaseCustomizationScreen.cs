@@ -41,6 +41,9 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
 
     public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
 
+    /// <summary>Called when the screen starts to disappear, after its interstitial advert.</summary>
+    protected virtual void OnHide() { }
+
     protected RectNode Build(string name, params ReadOnlySpan<IPart> parts) =>
         new RectNode(name, [this, _group, new CustomizationPreviewSceneRenderer().Template(), .. parts]).Stretch();
 
@@ -61,6 +64,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
         {
             if (ClosePlacement is { } placement)
                 await Ads.TryShowInterstitial(placement);
+            OnHide();
             if (Navigator.Current is BaseCustomizationScreen)
                 return;
             FadingStackScreen.Reveal(Navigator.Current);

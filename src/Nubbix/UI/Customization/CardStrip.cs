@@ -33,7 +33,14 @@ public sealed class CardStrip : Component
     }
 
     public void Add(RectNode card) => _cards.Add(card);
-    public Task RollIn() => _cards.RollIn();
+
+    /// <summary>Slides the cards in; the row can't be scrolled meanwhile.</summary>
+    public async Task RollIn()
+    {
+        _scroll.Enabled = false;
+        await _cards.RollIn();
+        _scroll.Enabled = true;
+    }
 
     /// <summary>Scrolls a card to the centre, as far as the scroll range allows.</summary>
     public void ScrollTo(RectNode card, bool animated)

@@ -54,19 +54,32 @@ public abstract class CustomizationBaseBanner : Component
 /// <summary>Banner for an item that comes from an egg or unlocks at a level. A click opens the egg room, or the shop if the player has no eggs.</summary>
 public sealed class CustomizationRoadmapBanner : CustomizationBaseBanner
 {
-    private readonly RectNode _inEgg = Text("wardrobe/in-egg"), _atLevel = Text("wardrobe/at-level");
+    private readonly RectNode _inEggs = Text("wardrobe/in-eggs"), _inShop = Text("wardrobe/in-shop"), _atLevel = Text("wardrobe/at-level");
     private readonly EggsButton _eggs = new();
 
     [Inject] private readonly ILootBoxService _lootBoxes = null!;
 
-    public RectNode Template() => Build("Where to look", "egg", Look.Mood, _eggs, _inEgg, _atLevel);
+    public RectNode Template() => Build("Where to look", "egg", Look.Mood, _eggs, _inEggs, _inShop, _atLevel);
+
+    protected override void OnWake()
+    {
+        _lootBoxes.OnLootBoxAdded.AddListener(_ => SetWay(), Lifetime);
+        _lootBoxes.OnLootBoxRemoved.AddListener(_ => SetWay(), Lifetime);
+    }
 
     protected override void Describe(BaseCustomizationItemConfig config)
     {
         _eggs.Section = $"{_lootBoxes.GetLootBoxTypeByCustomizationType(config.GetCustomizationTypeByType())}";
         _atLevel.IsActive = Customization.IsItemLockedByLevel(config, out var level);
         _atLevel.Get<PTextLocalization>()!.Tokens = new { level };
-        _inEgg.IsActive = !_atLevel.IsActive;
+        SetWay();
+    }
+
+    private void SetWay()
+    {
+        var hasEggs = _lootBoxes.GetLootBoxesCount() > 0;
+        _inEggs.IsActive = !_atLevel.IsActive && hasEggs;
+        _inShop.IsActive = !_atLevel.IsActive && !hasEggs;
     }
 }
 

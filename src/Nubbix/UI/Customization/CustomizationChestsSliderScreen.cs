@@ -34,12 +34,6 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
         base.OnAppear(onComplete);
     }
 
-    public override void OnDisappear(Action? onComplete)
-    {
-        SlideTable(1, 0);
-        base.OnDisappear(onComplete);
-    }
-
     public override void OnBecameActive()
     {
         base.OnBecameActive();
@@ -52,6 +46,8 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
         foreach (var chest in Customization.ChestsSetConfig.Chests)
             _chests.Add(Card(chest));
     }
+
+    protected override void OnHide() => SlideTable(1, 0);
 
     private void SlideTable(float from, float to)
     {
@@ -78,6 +74,21 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     }
 }
 
-/// <summary>Lesson that points at the button for choosing individual wardrobe items.</summary>
-public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
-    : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen);
+/// <summary>Lesson that points at the button for choosing individual wardrobe items, once the table has slid in.</summary>
+public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, Waits waits)
+    : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen)
+{
+    private bool _isReady;
+
+    protected override bool ShouldPoint => _isReady;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        waits.Forget(async () =>
+        {
+            await waits.Delay(CustomizationTutorialInstaller.StartDelay);
+            _isReady = true;
+        });
+    }
+}

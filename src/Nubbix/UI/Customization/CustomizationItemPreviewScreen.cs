@@ -23,10 +23,8 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     public required RectNode AcceptButton { get; init; }
     public required RectNode DeclineButton { get; init; }
 
-    protected override string ClosePlacement =>
-        _remoteConfig.GetValue("customizationTutorialItemIds").Parse<List<string>>()?.Contains(item.Id) == true
-            ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE
-            : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE;
+    /// <summary>Whether the item is one of those that the first lessons give. An empty setting means all items.</summary>
+    private bool IsTutorialItem => _remoteConfig.GetValue("customizationTutorialItemIds") is var ids && (ids.StringValue == "" || ids.ParseList<string>().Contains(item.Id));
 
     /// <summary>Binds the screen's parameters. onClose is called when the screen closes, whatever the answer.</summary>
     public static Action<Container> GetContextDecorator(BaseCustomizationItemConfig itemConfig, Action? onClose = null) => scope =>
@@ -113,7 +111,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         }
         if (Customization.IsItemBelongsToChest(item, out var chest) && MayOfferChest())
             await _inAppMonetization.ShowOfferAt(new Placement(OfferPlacement.CustomizationPreview, chest));
-        await Navigator.CreateCloseRequest(this);
+        await Leave();
     }
 
     private void Decline()
@@ -121,7 +119,14 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         if (!TryAnswer())
             return;
         Track("decline");
-        _ = Navigator.CreateCloseRequest(this);
+        Waits.Forget(Leave);
+    }
+
+    /// <summary>Closes the screen after an interstitial advert, so that its caller continues only once the player has seen that.</summary>
+    private async Task Leave()
+    {
+        await Ads.TryShowInterstitial(IsTutorialItem ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE);
+        await Navigator.CreateCloseRequest(this);
     }
 
     private bool TryAnswer()

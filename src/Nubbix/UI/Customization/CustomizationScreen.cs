@@ -27,13 +27,8 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
         base.OnAppear(onComplete);
     });
 
-    public override void OnDisappear(Action? onComplete)
-    {
-        Waits.Forget(_radialButtonGroup.HideComponents);
-        base.OnDisappear(onComplete);
-    }
-
     protected override void OnStart() => _radialButtonGroup.OnButtonsClickEvent += Open;
+    protected override void OnHide() => Waits.Forget(_radialButtonGroup.HideComponents);
 
     private void Open(CustomizationType slot)
     {

@@ -23,7 +23,7 @@ public static class WardrobeScreensInstaller
             ("wardrobe/hat", "Hats"), ("wardrobe/eyes", "Eyes"), ("wardrobe/brows", "Brows"), ("wardrobe/nose", "Noses"),
             ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Ties & beards"), ("wardrobe/body", "Colours"),
             ("wardrobe/worn", "Wearing"), ("wardrobe/wear", "Wear"), ("wardrobe/get", "Get it"), ("wardrobe/try", "Try on"),
-            ("wardrobe/in-egg", "It hides in an egg!"), ("wardrobe/keep", "Wear it!"), ("wardrobe/not-now", "Not now"), ("wardrobe/whole", "Get the whole look"));
+            ("wardrobe/in-eggs", "Look in your eggs!"), ("wardrobe/in-shop", "Look in the shop's eggs!"), ("wardrobe/keep", "Wear it!"), ("wardrobe/not-now", "Not now"), ("wardrobe/whole", "Get the whole look"));
     }
 
     private static StackNavigator Screens(Container container) => container.Resolve<StackNavigator>(NavigatorId.RootScreens);

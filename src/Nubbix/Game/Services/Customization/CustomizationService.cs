@@ -66,7 +66,7 @@ public sealed class CustomizationService(
         foreach (var item in chest.Items)
         {
             if (!TrySelectItem(item))
-                log.Error($"Unable to select item! {item.Id}");
+                log.Error("Unable to select item!");
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class CustomizationService(
     {
         var index = ActualAccessSetConfig.Items.ToList().FindIndex(access => access.Id == id);
         if (index < 0)
-            log.Error($"Unable to find item! {id}");
+            log.Error("Unable to find item!");
         else
             ActualAccessSetConfig.ChangeAccessType(index, newAccessType);
     }
@@ -198,7 +198,7 @@ public sealed class CustomizationService(
             body.Item = remoteConfig.GetValue("defaultBodyColor").StringValue;
         if (!ActualItemsSetConfig.TryGetItemById(body.Item, out var item) || item is not BodyConfig)
         {
-            log.Error($"Failed to setup default body color! There is no \"{body.Item}\" in defaultBodyColor");
+            log.Error("Failed to setup default body color!");
             return;
         }
         DefualtProfile = DefualtProfile.With(CustomizationType.Body, item);
@@ -214,7 +214,10 @@ public sealed class CustomizationService(
     {
         if (!remoteConfig.GetValue("customizationTutorialRandomItem").BoolValue)
         {
-            _initialItem.Item = remoteConfig.GetValue("customizationTutorialItemIds").Parse<List<string>>()?.FirstOrDefault() ?? "";
+            var ids = remoteConfig.GetValue("customizationTutorialItemIds").ParseList<string>();
+            if (ids.Count == 0)
+                log.Error("\"customizationTutorialItemIds\" is empty");
+            _initialItem.Item = ids.FirstOrDefault() ?? "";
             return;
         }
         var looks = ChestsSetConfig.Chests.Where(chest => chest.Items.Count > 0).ToArray();

@@ -42,7 +42,12 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
         Show(parameters.Chest, parameters.OpenedFrom);
     }
 
-    protected override void OnUpdate() => _timer?.Tick();
+    /// <summary>The countdown pauses during a purchase, because its end closes the screen.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsBuying)
+            _timer?.Tick();
+    }
 
     protected override void OnDestroy()
     {
