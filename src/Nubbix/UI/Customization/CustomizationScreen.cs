@@ -13,9 +13,11 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
     public static RectNode Template(Container scope)
     {
         var screen = new CustomizationScreen();
+        var categories = screen._radialButtonGroup.Template();
+        categories.IsActive = false;
         var node = screen.Build("Wardrobe",
             new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]),
-            screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
+            categories, CustomizationChestHandle.Template());
         CustomizationTutorialInstaller.InstallForCategories(scope, node);
         return node;
     }
@@ -40,6 +42,7 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
 
     private async Task ShowButtons()
     {
+        _radialButtonGroup.Node.IsActive = true;
         await _radialButtonGroup.ShowComponents();
         await Tweens.Fade(_pointersImage, 0.5f, 0.1f);
     }
