@@ -95,6 +95,39 @@ public sealed class LevelMapTests
             analytics.Events.Where(one => one.Category.StartsWith("level", StringComparison.Ordinal)).Select(one => (one.Category, one.Action, one.Parameters!.Single(parameter => parameter.Value is 4).Key)));
     }
 
+    [Fact]
+    public void Without_the_map_each_level_up_leads_straight_to_its_gifts()
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 10, 1000]"), ("showLevelMap", "false")]);
+        game.ReachLevel(2);
+        var before = CountOf(game, FoodOf(3));
+        game.Host.Do(() => game.Experience.AddExperience(11));
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
+        game.Host.Run(0.3);
+        // the number rises by the one level gained
+        Assert.Equal("2", Screens(game).Current!.Node.Find("Level")!.Get<Label>()!.Text);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            Assert.IsNotType<LevelMapScreen>(Screens(game).Current);
+            return !game.TakeGift();
+        }, frame: 0.1f));
+        Assert.Equal(before + 1, CountOf(game, FoodOf(3)));
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+    }
+
+    [Fact]
+    public void The_map_can_stay_open_after_the_gifts_of_a_level_up()
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]"), ("stayOnLevelMap", "true")]);
+        game.Host.Do(() => game.Experience.AddExperience(11));
+        game.TakeGifts();
+        game.Host.Run(3);
+        Assert.IsType<LevelMapScreen>(Screens(game).Current);
+        PressEscape(game);
+        game.Host.Run(1);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]

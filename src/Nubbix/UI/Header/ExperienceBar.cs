@@ -30,6 +30,8 @@ public sealed class ExperienceBar : DataBindingView
     [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
     [Inject(Optional = true)] private readonly IExperienceService? _experienceService = null;
 
+    private int _celebratedLevel;
+
     /// <summary>True while a level-up screen is waiting or open. Callers should not navigate away meanwhile.</summary>
     public bool IsLevelUpPending { get; private set; }
 
@@ -75,6 +77,7 @@ public sealed class ExperienceBar : DataBindingView
     {
         if (_experienceService is not { } experience)
             return;
+        _celebratedLevel = experience.Level;
         // at the top level no experience is gained, and the bar stays full
         BindData(() => experience is { Level: > 0, IsGathering: false } ? experience.TargetXP : experience.CurrentXP, xp => _experienceProgressBar.ChangeAnimated(xp, 0, experience.TargetXP));
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
@@ -97,8 +100,9 @@ public sealed class ExperienceBar : DataBindingView
         {
             while (_modalsNavigator.Current is not null)
                 await Waits.NextFrame();
-            var context = LevelUpScreen.GetContextDecorator(startFromClearBackground: _screensNavigator.Current is not PresenterScreen);
+            var context = LevelUpScreen.GetContextDecorator(_celebratedLevel, startFromClearBackground: _screensNavigator.Current is not PresenterScreen);
             await _quiet.Interrupt(PromptPriority.Lesson, () => _screensNavigator.Push<LevelUpScreen>(context).IsRead);
+            _celebratedLevel = _experienceService!.Level;
         }
         finally
         {

@@ -132,7 +132,7 @@ public sealed class BalloonPresent : Component
         if (_tapped == _presentButton)
             await Open();
         else if (_tapped == _balloonButton)
-            _cooldown.BeginUntilTomorrow();
+            await Forgo();
         Hide();
     }
 
@@ -159,7 +159,15 @@ public sealed class BalloonPresent : Component
         // drop the present to the floor
         var fall = _inTheRoom.Position.Y / _inTheRoom.Scale.Y;
         _ = _tweens.MoveTo(_present, _present.Position with { Y = -fall }, FallTime).Ease(Ease.OutBounce);
-        await Waits.Delay(_tapped == _presentButton ? PopTime : LiesFor);
+        await Waits.Delay(PopTime);
+    }
+
+    /// <summary>Leaves the present on the floor for a while. The player can't take it any more.</summary>
+    private async Task Forgo()
+    {
+        _cooldown.BeginUntilTomorrow();
+        var end = Clock.Time + LiesFor;
+        await Waits.Until(() => Clock.Time > end || !IsCaredFor);
     }
 
     private async Task Open()

@@ -1,12 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Services.Saving;
 using Nubbix.UI.LevelMap;
 
 namespace Nubbix.UI.Rewards;
@@ -14,7 +12,7 @@ namespace Nubbix.UI.Rewards;
 /// <summary>Celebrates a new level: balloons lift the pet, and the experience ring fills around the new number. A tap anywhere continues to the rewards.</summary>
 public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    private const string ClearBackgroundId = "LevelUpScreen/StartFromClearBackground";
+    private const string PreviousLevelId = "LevelUpScreen/PreviousLevel", ClearBackgroundId = "LevelUpScreen/StartFromClearBackground";
     private const float MedalHeight = 280, GrowDelay = 0.5f, GrowTime = 0.2f, MedalTime = 0.5f;
 
     /// <summary>The pet's hover height and bob amplitude, in UI units.</summary>
@@ -38,12 +36,12 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
     [Inject] private readonly IGifts _gifts = null!;
-    [Inject] private readonly ISavingService _saving = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly UILocker _locker = null!;
+    [Inject(PreviousLevelId, Optional = true)] private readonly int _previousLevel = -1;
     [Inject(ClearBackgroundId, Optional = true)] private readonly bool _startFromClearBackground = false;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
@@ -55,7 +53,11 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     public static RectNode Template() => new LevelUpScreen().Build();
 
     /// <summary>With startFromClearBackground the screen scales up from zero; otherwise it starts at full size.</summary>
-    public static Action<Container> GetContextDecorator(bool startFromClearBackground) => scope => scope.Value(startFromClearBackground, ClearBackgroundId);
+    public static Action<Container> GetContextDecorator(int previousLevel, bool startFromClearBackground) => scope =>
+    {
+        scope.Value(previousLevel, PreviousLevelId);
+        scope.Value(startFromClearBackground, ClearBackgroundId);
+    };
 
     private RectNode Build()
     {
@@ -141,8 +143,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     /// <summary>For each level gained, fills the ring and raises the level number. Then shows the progress towards the next level.</summary>
     private async Task FillUp()
     {
-        var seen = _saving.GetPackage(LevelMapFlowState.Package, -1).Item;
-        var level = seen > 0 && seen < _experience.Level ? seen : _experience.Level - 1;
+        var level = _previousLevel < 0 ? _experience.Level - 1 : _previousLevel;
         ShowLevel(level);
         _experienceBar.Current = 40;
         await Waits.Delay(GrowDelay + GrowTime + MedalTime);
