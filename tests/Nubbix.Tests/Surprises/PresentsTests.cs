@@ -8,6 +8,8 @@ using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Ads;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.FortuneWheel;
@@ -38,6 +40,22 @@ public sealed class PresentsTests : IDisposable
         game.Host.Run(1);
         FillNeeds(game);
         Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
+    }
+
+    [Fact]
+    public void The_balloon_returns_at_once_after_a_cancelled_video_and_if_tuned_so_after_each_present()
+    {
+        var game = Start(("presentOncePerSession", "false"));
+        var network = (InstantNetwork)game.Resolve<IAdNetwork>();
+        foreach (var isWatched in new[] { false, true, true })
+        {
+            network.ShowEvents = isWatched ? new InstantNetwork().ShowEvents : [AdEventType.Displayed, AdEventType.Dismissed];
+            game.Host.Click(((RectNode)Fly(game).Find("Present")!).MiddleOnScreen);
+            game.Host.Run(1.5);
+            Assert.Equal(isWatched, Screen is FortuneWheelScreen);
+            if (isWatched)
+                Spin(game);
+        }
     }
 
     [Fact]
@@ -146,7 +164,8 @@ public sealed class PresentsTests : IDisposable
         game.Host.Run(1);
         Assert.Equal(before + promised, Things(game));
         Assert.False(drawer.IsActive);
-        Assert.False(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 170, frame: 0.1f));
+        Assert.False(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 175, frame: 0.1f));
+        Assert.True(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 6, frame: 0.1f));
     }
 
     [Fact]
