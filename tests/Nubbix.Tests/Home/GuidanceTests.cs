@@ -90,6 +90,21 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void Behind_the_play_wall_sleep_is_still_the_last_suggestion_after_pastimes_were_followed()
+    {
+        using var game = new PetGame(tuning: ("isPlayWallEnabled", "true"));
+        var monitor = game.Resolve<TargetGameActivityMonitor>();
+        foreach (var need in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing, PropertyType.Cleaning, PropertyType.Energy })
+            game.Set(need, 1);
+        for (var i = 0; i < 5; i++)
+        {
+            game.Host.Run(1);
+            Assert.NotEqual(GameActivityType.Energy, monitor.TargetActivityType);
+            monitor.Follow(monitor.TargetActivityType);
+        }
+    }
+
+    [Fact]
     public void A_hint_hand_yields_to_a_hungry_pet_and_times_out_when_ignored()
     {
         using var game = new PetGame();

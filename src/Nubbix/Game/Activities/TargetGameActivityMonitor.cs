@@ -15,6 +15,9 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     private readonly List<IGameActivityAvailabilityChecker> _needs = [];
     private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
 
+    /// <summary>Checked after the pastimes, whose order changes.</summary>
+    private readonly List<IGameActivityAvailabilityChecker> _lastResort = [];
+
     /// <summary>Checkers that only drive UI highlights (GameActivityHighlighter); their activities are never suggested.</summary>
     private readonly List<IGameActivityAvailabilityChecker> _highlightOnly = [];
     private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
@@ -23,7 +26,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
 
     public GameActivityType TargetActivityType { get; private set; }
 
-    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _needs.Concat(_pastimes).Concat(_highlightOnly);
+    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _needs.Concat(_pastimes).Concat(_lastResort).Concat(_highlightOnly);
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
     {
@@ -99,7 +102,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             container.Create<MiniGamesAvailabilityChecker>(),
         ]);
         if (isRestForSale)
-            _pastimes.Add(container.Create<EnergyAvailabilityPaywallChecker>());
+            _lastResort.Add(container.Create<EnergyAvailabilityPaywallChecker>());
     }
 
     private void StartMonitors()
