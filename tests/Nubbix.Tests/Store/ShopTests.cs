@@ -58,7 +58,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""["RestorePurchases", "Money", "RandomEgg"]""", "RestorePurchases RandomEgg MonthlySubscription")]
+    [InlineData("""["RestorePurchases", "Money", "RandomEgg"]""", "RestorePurchases MonthlySubscription RandomEgg")]
     [InlineData("nonsense", "MonthlySubscription RandomEgg RestorePurchases")]
     public void The_configuration_orders_the_sections(string order, string expected)
     {
@@ -95,14 +95,19 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(meals + 10, customer.Meals);
     }
 
-    [Fact]
-    public void Returning_from_the_channel_link_gives_one_gift()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Returning_from_the_channel_link_gives_one_gift(bool isClosedBefore)
     {
         using var customer = new Customer(_folder.Path, tuning: Channel);
         var (offers, presenter, meals) = (customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers), customer.Game.Resolve<ChannelSubscriptionOfferPresenter>(), customer.Meals);
         customer.Host.Do(() => Assert.True(presenter.TryPresent()));
         customer.Host.Run(1);
         customer.Host.Click(((RectNode)offers.Current!.Node.Find("Green")!).MiddleOnScreen);
+        if (isClosedBefore)
+            customer.Host.Game.Input.Press(Key.Back);
+        customer.Host.Run(1);
         for (var i = 0; i < 2; i++)
         {
             customer.Host.Game.SetFocus(false);
@@ -212,6 +217,29 @@ public sealed class ShopTests : IDisposable
         ]);
         Show(customer, variant);
         Assert.Contains(Page(customer).Node.GetInChildren<Label>(), label => label.Text == "Only 49.99 €");
+    }
+
+    [Theory]
+    [InlineData("White")]
+    [InlineData("Chest")]
+    public void A_page_for_one_product_sells_the_first(string screen)
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("subScreensVariants", $$"""
+            [{"variantId": "one", "screenType": "{{screen}}", "products": [
+              {"offerId": "SubTrialMonthly", "buttonText": "Buy", "nearButtonText": "Only {0}"}, {"offerId": "SubTrialYearly", "buttonText": "Buy", "nearButtonText": "Only {0}"}]}]
+            """));
+        Show(customer, "one");
+        Assert.Equal(["Only 9.99 €"], Page(customer).Node.GetInChildren<Label>().Select(label => label.Text).Where(text => text.StartsWith("Only", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("SubTrialMonthly", "SubTrialMonthly")]
+    [InlineData("Nothing", null)]
+    public void The_configuration_chooses_the_open_card(string prior, string? open)
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("netflixSubScreenPriorOfferId", $"\"{prior}\""));
+        Show(customer, "cards");
+        Assert.Equal(open, Page(customer).Node.GetInChildren<ProductOffer>().SingleOrDefault(card => !card.Node.Get<Button>()!.IsInteractable)?.Product.OfferId);
     }
 
     [Fact]

@@ -111,8 +111,8 @@ public sealed class InAppService(
 
     void IInAppManagerEventsListener.OnProcessPurchase(StoreProduct product)
     {
-        analytics.TrackEvent(Module, "process_purchase", Order(product));
         renuvo.TrackPurchaseEvent(product);
+        analytics.TrackEvent(Module, "process_purchase", Order(product));
     }
 
     void IInAppManagerEventsListener.OnPurchaseReceive(PurchaseData purchaseData, bool isRestore)
@@ -142,8 +142,8 @@ public sealed class InAppService(
 
     void IInAppManagerEventsListener.OnDeferredPurchase(StoreProduct product)
     {
-        analytics.TrackEvent(Module, "deferred_purchase", new(Order(product)) { ["receipt"] = product.Receipt ?? "" });
         renuvo.TrackPurchaseEvent(product);
+        analytics.TrackEvent(Module, "deferred_purchase", new(Order(product)) { ["receipt"] = product.Receipt ?? "" });
         modals.Enqueue<IapProcessing>();
     }
 

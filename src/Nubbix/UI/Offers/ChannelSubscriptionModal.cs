@@ -30,7 +30,10 @@ public sealed class ChannelSubscriptionModal : OfferScreen
     private readonly RectNode _green = Subscribe("Green", Look.Energy), _red = Subscribe("Red", Look.Food);
 
     private string _linkURL = "";
-    private bool _isAway;
+    private bool _isClosed;
+
+    /// <summary>Lasts from the visit until the window regains the focus.</summary>
+    private Lifetime? _visit;
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IOffersService _offers = null!;
@@ -57,38 +60,47 @@ public sealed class ChannelSubscriptionModal : OfferScreen
         _green.Get<Button>()!.Clicked += Visit;
         _red.Get<Button>()!.Clicked += Visit;
         _amounts.Show(ParcelContent.Of(_offers.GetOfferById(OfferId)), animated: false);
-        _signals.Subscribe<AppStateChangeSignal>(OnAppStateChange, Lifetime);
         Waits.Forget(ShowCrossAfter(_remoteConfig.GetValue("channelModalCloseDelay").DoubleValue));
         _analytics.TrackEvent(Category, "open");
     }
 
     protected override void Leave(bool isTaken)
     {
-        if (CanChoose)
-            _analytics.TrackEvent(Category, "close");
+        _isClosed |= CanChoose;
         base.Leave(isTaken);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_isClosed)
+            _analytics.TrackEvent(Category, "close");
+        base.OnDestroy();
     }
 
     private void Visit()
     {
         if (_linkURL == "" || !_links.Open(_linkURL))
             return;
-        _isAway = true;
         _saving.GetPackage(ReceivedKey, false).Item = true;
         _analytics.TrackEvent(Category, "subscribe");
+        if (_visit is not null)
+            return;
+        // ends with the game instead of with this screen, which the player may close before they come back
+        var root = Container.Root;
+        _visit = new Lifetime(root.Lifetime);
+        _signals.Subscribe<AppStateChangeSignal>(signal =>
+        {
+            if (!signal.HasFocus)
+                return;
+            _visit.End();
+            root.Resolve<Waits>().Forget(GiveReward);
+        }, _visit);
     }
 
-    /// <summary>Gives the reward once, when the window regains focus after a visit and this screen is still open.</summary>
-    private void OnAppStateChange(AppStateChangeSignal signal)
+    private async Task GiveReward()
     {
-        if (!signal.HasFocus || !_isAway || !IsOpen)
-            return;
-        _isAway = false;
-        Waits.Forget(async () =>
-        {
-            if (await _offers.TryReceiveOffer(OfferId, Category, showPresenter: false))
-                await ShowReceived();
-        });
+        if (await _offers.TryReceiveOffer(OfferId, Category, showPresenter: !IsOpen) && IsOpen)
+            await ShowReceived();
     }
 
     private static RectNode Subscribe(string name, Color color) => TextButton.Template(name, "channel/visit", color).Sized(400, 104).On(360, 1090);

@@ -45,13 +45,13 @@ public sealed class NoAdsFullscreenModal : DefaultModal
         Track("show");
     }
 
-    protected override void OnDestroy()
+    public override void OnDisappear(Action? onComplete)
     {
         if (!_isPurchased)
             Track("close");
         if (HidesBanner)
             _adsService.ShowBanner();
-        base.OnDestroy();
+        base.OnDisappear(onComplete);
     }
 
     private async Task Buy()

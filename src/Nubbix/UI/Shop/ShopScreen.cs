@@ -77,18 +77,18 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
         Waits.Forget(ShowDestination);
     }
 
-    /// <summary>Moves the sections whose ids are in <paramref name="order"/> to the top, in that order. Unknown ids are ignored, and the other sections follow.</summary>
+    /// <summary>Moves each section that is in <paramref name="order"/> to its place there. The others shift only to make room.</summary>
     private void Arrange(List<string> order)
     {
-        var named = order.Select(id => _sections.FirstOrDefault(section => section.Id == id)).OfType<ShopSection>().Distinct();
-        foreach (var (place, section) in named.Index())
-            section.Node.SiblingIndex = place;
+        foreach (var section in _sections.Where(section => order.Contains(section.Id)).OrderBy(section => order.IndexOf(section.Id)))
+            section.Node.SiblingIndex = Math.Min(order.IndexOf(section.Id), _sections.Length - 1);
     }
 
     private async Task ShowDestination()
     {
-        // wait until the layout is final
-        await Waits.Until(() => HasAppeared);
+        // the layout is final after two frames
+        await Waits.EndOfFrame();
+        await Waits.EndOfFrame();
         GoToShopSection(_scrollToSection);
     }
 }

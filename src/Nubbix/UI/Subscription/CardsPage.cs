@@ -28,7 +28,9 @@ public sealed class CardsPage : SubPageVariant
             };
             _cards.Add(card);
         }
-        return Page(Pet(560).On(360, 236), Pieces.Picture("offers/parcel", 330, 260).On(360, 366), Pieces.Card(724, 900, Color.Hex("F4EEFB"), 56).On(360, 900), Pieces.Heading("shop/parcel", 46, 640).On(360, 496), cards,
+        var amounts = Amounts.Template(new Vector2(243, 640), new Vector2(360, 640), new Vector2(486, 640)).On(360, 386);
+        amounts.Scale = new Vector3(0.65f);
+        return Page(Pet(560).On(360, 236), Pieces.Picture("offers/parcel", 330, 260).On(360, 366), amounts, Pieces.Card(724, 900, Color.Hex("F4EEFB"), 56).On(360, 900), Pieces.Heading("shop/parcel", 46, 640).On(360, 496), cards,
             SubButton.Sized(460, 96).On(360, 1100), Pieces.Line("sub/practice", 25, 640).On(360, 1174));
     }
 
@@ -39,21 +41,29 @@ public sealed class CardsPage : SubPageVariant
     protected override void OnWake()
     {
         foreach (var card in _cards)
-            card.Fill(Offers.GetOfferById(card.Product.OfferId), WithPrice(card.Product.NearButtonText, card.Product), WordsFor(card.Product));
+            card.Fill(Offers.GetOfferById(card.Product.OfferId), WithPrice(card.Product.PeriodText, card.Product), WithPrice(card.Product.NearButtonText, card.Product), WordsFor(card.Product));
         base.OnWake();
         var prior = RemoteConfig.GetValue("netflixSubScreenPriorOfferId").StringValue;
         if (Settings.Products.Find(product => product.OfferId == prior) is { } first)
             Choose(first);
+        else
+            Arrange(null);
     }
 
     protected override void Choose(SubscriptionProductSettings product)
     {
-        var seconds = Chosen is null ? 0 : FoldTime;
         base.Choose(product);
+        Arrange(product);
+    }
+
+    /// <summary>Opens one product's card, or none, and moves the others. Not animated while the page is being created.</summary>
+    private void Arrange(SubscriptionProductSettings? open)
+    {
+        var seconds = IsRunning ? FoldTime : 0;
         var y = Top;
         foreach (var card in _cards)
         {
-            var isActive = card.Product == product;
+            var isActive = card.Product == open;
             var height = isActive ? ExpandedSize : CollapsedSize;
             card.SetStatus(isActive);
             _tweens.Kill(card.Rect);
@@ -67,7 +77,7 @@ public sealed class CardsPage : SubPageVariant
 /// <summary>One product's card.</summary>
 public sealed class ProductOffer(SubscriptionProductSettings product, float width, float collapsed, float expanded) : Component
 {
-    private readonly Label _title = new() { Text = product.PeriodText, Size = 34, Color = Look.Ink, Align = Align.Left, Fits = true };
+    private readonly Label _title = new() { Size = 34, Color = Look.Ink, Align = Align.Left, Fits = true };
     private readonly Label _story = new() { Size = 22, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
     private readonly Label _price = new() { Size = 30, Font = Font.Body, Color = Pieces.Soft, Align = Align.Right, Fits = true };
     private readonly FeatureDesc _features = new();
@@ -85,9 +95,9 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
             new RectNode("Inside", new Clip(), head, rows).Stretch()) { Pivot = new(0.5f, 1), SizeDelta = new(width, collapsed) };
     }
 
-    public void Fill(Offer offer, string price, (string Story, Func<FeatureType, string> Goods) words)
+    public void Fill(Offer offer, string title, string price, (string Story, Func<FeatureType, string> Goods) words)
     {
-        (_price.Text, _story.Text) = (price, words.Story);
+        (_title.Text, _price.Text, _story.Text) = (title, price, words.Story);
         if (words.Story != "")
             _title.Rect.In(-70, 14);
         _features.Show(offer, words.Goods);

@@ -6,7 +6,7 @@ namespace Nubbix.UI.Subscription;
 /// <summary>How many meals, soaps and eggs a parcel brings a day, each on a white disc.</summary>
 public sealed class FeaturesBlock : Component
 {
-    private const float Pause = 0.1f, PunchTime = 0.3f;
+    private const float Pause = 0.1f, PunchTime = 0.3f, Growth = 1.1f;
 
     private readonly Label[] _texts = [.. Enumerable.Range(0, 3).Select(_ => new Label { Size = 37, Color = Look.Ink })];
     private int _fill;
@@ -39,7 +39,7 @@ public sealed class FeaturesBlock : Component
         {
             Write(amounts, i, i + 1);
             _tweens.Complete(_texts[i].Node.Parent!);
-            _ = _tweens.Punch(_texts[i].Node.Parent!, new Vector3(0, 0.5f, 0), PunchTime);
+            _ = _tweens.Punch(_texts[i].Node.Parent!, new Vector3(0, Growth, 0), PunchTime);
             await Waits.Delay(Pause);
         }
     }

@@ -41,7 +41,6 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Nightcap };
 
     protected override bool ClosesAfterAdvert => false;
-    protected override RectNode Foot => Pieces.Line("sub/practice", 25, 640).On(360, 1240);
 
     public override RectNode Template()
     {
@@ -54,11 +53,11 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
         ((RectNode)_watch.Find("Text")!).SetLeftOffset(60);
         _watch.Add(Icon.Template("play", Color.White, 41).In(-64, 2));
-        _watchCard = OptionCard(1, "offers/screen", BodyText("sub/play-now"), _watch, 150).On(360, 962);
+        _watchCard = OptionCard(1, "offers/screen", BodyText("sub/play-now"), _watch, 150).On(360, 912);
         var rested = new Label { Size = 26, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
-        return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 780, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 634),
-            OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep, 186).On(360, 778), _watchCard,
-            OptionCard(2, "offers/parcel", BodyText("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1128));
+        return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 840, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 604),
+            OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep, 166).On(360, 738), _watchCard,
+            OptionCard(2, "offers/parcel", BodyText("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1078), Pieces.Line("sub/practice", 25, 640).On(360, 1178));
     }
 
     protected override void OnWake()
@@ -106,7 +105,7 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
         card.Add(Pieces.Picture(picture, 146, height * 0.74f).In(-246, 2));
         card.Add(Pieces.Text(_names[place], 230).In(-46, 22));
         card.Add(story.In(-46, -24));
-        card.Add(button.Sized(204, height > 180 ? 104 : 84).In(208, term is null ? 2 : 15));
+        card.Add(button.Sized(204, height > 150 ? 104 : 84).In(208, term is null ? 2 : 15));
         if (term is not null)
             card.Add(term.In(208, -48));
         return card;

@@ -12,7 +12,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
     private readonly RectNode _ads = Small("Ads", Look.Mood), _second = Small("Second", Look.Level);
 
     public override RectNode Template() => Page(Pet(620).On(360, 290), Pieces.Picture("offers/parcel", 400, 314).On(360, 440), Pieces.Card(724, 800, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 622),
-        _features.Template(560, 82, 32).On(360, 832), SubButton, _ads, _second, Pieces.Text(NearText, 300).On(194, Buttons + 66), Pieces.Line("sub/practice", 25, 640).On(360, 1168));
+        _features.Template(560, 82, 32).On(360, 832), SubButton, _ads, _second, Pieces.Text(NearText, 300), Pieces.Line("sub/practice", 25, 640).On(360, 1168));
 
     protected override void OnWake()
     {
@@ -28,6 +28,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
         if (!isLarge)
             SubButton.Sized(316, 96);
         SubButton.On(isLarge ? 360 : 194, Buttons);
+        NearText.Rect.On(isLarge ? 360 : 194, Buttons + 66);
         if (hasSecond && Settings.Products[1] is var other)
             Show(_second, WithPrice(other.ButtonText, other), () => Modal.Buy(other));
     }

@@ -16,7 +16,7 @@ public abstract class PlayWallSub : SubPageVariant
 
     protected bool IsPlayWall => _wall is not null;
 
-    /// <summary>Whether the advert button closes the page. Applies only when the page isn't opened as the play wall.</summary>
+    /// <summary>Whether the advert button clicks the page's close button afterwards. If not, only the play wall closes after its video.</summary>
     protected virtual bool ClosesAfterAdvert => true;
 
     protected FeaturesSubScreenContentData Words { get; private set; } = null!;
@@ -51,7 +51,10 @@ public abstract class PlayWallSub : SubPageVariant
         }
         else if (await _ads.TryShowRewarded(RewardableVideoPlacements.SUB_PLAY_WALL))
         {
-            Modal.Pass();
+            if (ClosesAfterAdvert)
+                Modal.Close(isPassed: true);
+            else
+                Modal.Pass();
         }
     }
 }

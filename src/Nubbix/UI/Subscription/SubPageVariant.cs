@@ -35,9 +35,6 @@ public abstract class SubPageVariant : Component
     /// <summary>Extra arguments passed with the purchase, for delivering the offer's goods.</summary>
     protected virtual IFeatureArgs[] Args => [];
 
-    /// <summary>The page's footer.</summary>
-    protected virtual RectNode Foot => new SubBottomPanel().Template();
-
     public abstract RectNode Template();
 
     /// <summary>Creates a custom close button, or returns null for the default cross.</summary>
@@ -79,7 +76,7 @@ public abstract class SubPageVariant : Component
     }
 
     protected RectNode Page(params ReadOnlySpan<IPart> parts) =>
-        new RectNode("Page", [this, Sunburst.Template(330, "FFFBEA", "FFE3B0", "FFC3A0"), .. parts, Foot]).Stretch();
+        new RectNode("Page", [this, Sunburst.Template(330, "FFFBEA", "FFE3B0", "FFC3A0"), .. parts, new SubBottomPanel().Template()]).Stretch();
 
     protected static RectNode Pet(float side, ICustomizationProfileProvider? clothes = null)
     {

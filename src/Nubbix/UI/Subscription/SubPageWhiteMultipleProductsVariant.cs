@@ -14,6 +14,9 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
     private readonly RectNode _labelled = Pieces.Picture("offers/parcel-open", 780, 428).On(360, 488), _plain = Pieces.Picture("offers/parcel", 636, 499).On(360, 484);
     private readonly RectNode _stripe = Pieces.Heading("sub/bonus", 27, 310).On(360, 624), _story = Pieces.Line("sub/a-day", 28, 640);
 
+    /// <summary>The products that the player can choose from.</summary>
+    protected virtual IReadOnlyList<SubscriptionProductSettings> Products => Settings.Products;
+
     protected virtual bool HasStripe => RemoteConfig.GetValue("subShowLootBoxSection").BoolValue;
     protected virtual ICustomizationProfileProvider? Clothes => null;
 
@@ -31,17 +34,19 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
         var shine = new RawImage { IsTouchable = false };
         _stripe.Add(new RectNode("Shine", shine, new BlinkButton { Blink = shine, BlinkDuration = 1.2f, Timeout = 5 }).Sized(350, 64));
         // without the product switch, the title and the button move closer together
-        var (title, button) = Settings.Products.Count > 1 ? (750, 1042) : (780, 980);
+        var (title, button) = Products.Count > 1 ? (750, 1042) : (780, 980);
         Panel = new RectNode("Panel", Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
             Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
-            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.WithFontSize(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86))
+            _switch.Template(Products, Choose).On(360, 906), SubButton.WithFontSize(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86))
             { SizeDelta = Camera.Screen };
+        // the switch shows these texts of its products
+        if (Products.Count == 1)
+            Panel.Add(Pieces.Text(NearText, 640).On(360, 888));
         return Page([.. Background, Pet(680, Clothes).On(360, 320), Panel]);
     }
 
     protected override void OnWake()
     {
-        (_labelled.IsActive, _stripe.IsActive, _plain.IsActive) = (HasStripe, HasStripe, !HasStripe);
         _switch.SetPrices(product => WithPrice(product.NearButtonText, product));
         base.OnWake();
     }
@@ -52,7 +57,15 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
         var content = ParcelContent.Of(Offers.GetOfferById(product.OfferId));
         _story.Get<PTextLocalization>()!.Tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs };
         _stripe.Get<PTextLocalization>()!.Tokens = new { amount = content.BonusEggs, days = content.BonusDays };
+        var hasStripe = HasStripe && content.BonusEggs > 0;
+        (_labelled.IsActive, _stripe.IsActive, _plain.IsActive) = (hasStripe, hasStripe, !hasStripe);
     }
+}
+
+/// <summary>Variant of the page that sells only the first product.</summary>
+public class DefaultSubscriptionScreen : SubPageWhiteMultipleProductsVariant
+{
+    protected override IReadOnlyList<SubscriptionProductSettings> Products => [Settings.Products[0]];
 }
 
 /// <summary>Variant of the page with a wheel of the parcel's possible contents rotating behind the pet.</summary>
@@ -82,7 +95,7 @@ public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipl
 }
 
 /// <summary>Subscription page that also gives the buyer an outfit they don't own yet. The pet previews the outfit.</summary>
-public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVariant, ICustomizationProfileProvider
+public sealed class SubscriptionScreenChest : DefaultSubscriptionScreen, ICustomizationProfileProvider
 {
     /// <summary>How far the panel can be dragged down to uncover the pet, in UI units.</summary>
     private const float PanelTravel = 110;

@@ -84,7 +84,8 @@ public sealed class SubscriptionModal : OfferScreen
     /// <summary>Closes with the result true although nothing was bought here, for example after a video that lets the player into a game.</summary>
     public void Pass() => base.Leave(isTaken: true);
 
-    public void Close() => Leave(isTaken: false);
+    /// <summary>Closes like the close button. isPassed is the result.</summary>
+    public void Close(bool isPassed = false) => Leave(isPassed);
 
     protected override RectNode CreateCloseButton() => _ownCloseButton ?? base.CreateCloseButton();
 
@@ -100,20 +101,20 @@ public sealed class SubscriptionModal : OfferScreen
 
     protected override void OnStart()
     {
-        _analytics.TrackEvent("subscription", "show", Tracked);
+        if (HidesBanner)
+            _ads.HideBanner();
         Signals.Subscribe<PurchaseReceiveSignal>(OnPurchase, Lifetime);
         ShowLoaderBetween<SubModalPurchaseStarted, SubModalPurchaseCompleted>();
         ShowLoaderBetween<SubModalRestoreStarted, SubModalRestoreCompleted>();
-        if (HidesBanner)
-            _ads.HideBanner();
+        _analytics.TrackEvent("subscription", "show", Tracked);
         Waits.Forget(ShowCrossAfter(_page.Settings.CloseButtonDelay));
     }
 
-    protected override void OnDestroy()
+    public override void OnDisappear(Action? onComplete)
     {
         if (HidesBanner)
             _ads.ShowBanner();
-        base.OnDestroy();
+        base.OnDisappear(onComplete);
     }
 
     /// <summary>Closes the page when a subscription arrives, as from a restore or a pending payment. Deferred while a store operation is running.</summary>

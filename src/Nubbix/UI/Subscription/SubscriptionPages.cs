@@ -11,7 +11,7 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
     /// <summary>Page factories by their ScreenType name in the config.</summary>
     private static readonly Dictionary<string, Func<SubPageVariant>> Factories = new()
     {
-        ["White"] = () => new SubPageWhiteMultipleProductsVariant(),
+        ["White"] = () => new DefaultSubscriptionScreen(),
         ["WhiteMultipleProducts"] = () => new SubPageWhiteMultipleProductsVariant(),
         ["WhiteMultipleProductsNew"] = () => new SubPageWhiteMultipleProductsVariantNew(),
         ["Chest"] = () => new SubscriptionScreenChest(),
@@ -47,7 +47,7 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
     private bool CanBeShown(SubscriptionScreenSettings settings) =>
         Factories.ContainsKey(settings.ScreenType) && settings.Products is { Count: > 0 } products
         && products.TrueForAll(product => IsSold(product)
-            && product.PeriodText != "" && product.ButtonText != "" && IsText(product.PeriodText) && IsText(product.ButtonText) && IsText(product.NearButtonText));
+            && product.ButtonText != "" && IsText(product.PeriodText) && IsText(product.ButtonText) && IsText(product.NearButtonText));
 
     private bool IsSold(SubscriptionProductSettings product) => inApp.GetSafeProductPriceString(offers.GetOfferById(product.OfferId).ProductId) is not null;
 

@@ -14,13 +14,12 @@ public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads,
 
     public override async Task Execute()
     {
-        var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>();
+        var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>().SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MaxMeals).ToArray();
         analytics.TrackEvent("food_pack_rewarded", "started");
         // don't show an advert for an empty box
-        if (meals.Count == 0 || !await ads.TryShowRewarded(RewardableVideoPlacements.FOOD_BOX))
+        if (meals.Length == 0 || !await ads.TryShowRewarded(RewardableVideoPlacements.FOOD_BOX))
             return;
-        var box = meals.SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MaxMeals);
-        waits.Forget(gifts.Give(box.Select(type => new FoodLevelReward { FoodType = type })));
+        waits.Forget(gifts.Give(meals.Select(type => new FoodLevelReward { FoodType = type })));
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }
 }
