@@ -12,7 +12,6 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     private const float CloseDelay = 1.5f;
 
     private RectNode _card = null!;
-    private bool _isAnswered;
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IInAppMonetizationService _inAppMonetization = null!;
@@ -86,8 +85,8 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     {
         Track("show");
         Customization.MarkWatchedItem(item.Id);
-        AcceptButton.Get<Button>()!.Clicked += () => Waits.Forget(Accept);
-        DeclineButton.Get<Button>()!.Clicked += Decline;
+        AcceptButton.Get<Button>()!.Clicked += () => Answer(Accept);
+        DeclineButton.Get<Button>()!.Clicked += () => Answer(Decline);
         if (!DeclineButton.IsActive)
             Waits.Forget(ShowCloseButton);
     }
@@ -95,13 +94,18 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     private async Task ShowCloseButton()
     {
         await Waits.Delay((float)_remoteConfig.GetValue("customizationItemPreviewAlterLayoutCloseBtnDelay").DoubleValue);
-        DeclineButton.IsActive = !_isAnswered;
+        DeclineButton.IsActive = DeclineButton.Get<Button>()!.IsInteractable;
+    }
+
+    /// <summary>Disables both buttons, so that the first answer counts.</summary>
+    private void Answer(Func<Task> answer)
+    {
+        AcceptButton.Get<Button>()!.IsInteractable = DeclineButton.Get<Button>()!.IsInteractable = false;
+        Waits.Forget(answer);
     }
 
     private async Task Accept()
     {
-        if (!TryAnswer())
-            return;
         if (Customization.TrySelectItem(item))
         {
             Track("accept");
@@ -114,12 +118,10 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         await Leave();
     }
 
-    private void Decline()
+    private Task Decline()
     {
-        if (!TryAnswer())
-            return;
         Track("decline");
-        Waits.Forget(Leave);
+        return Leave();
     }
 
     /// <summary>Closes the screen after an interstitial advert, so that its caller continues only once the player has seen that.</summary>
@@ -127,13 +129,6 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     {
         await Ads.TryShowInterstitial(IsTutorialItem ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE);
         await Navigator.CreateCloseRequest(this);
-    }
-
-    private bool TryAnswer()
-    {
-        if (_isAnswered)
-            return false;
-        return _isAnswered = true;
     }
 
     private bool MayOfferChest() => _remoteConfig.GetValue("chestOfferShowAfterItemPreview").BoolValue
