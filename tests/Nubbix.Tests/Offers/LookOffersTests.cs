@@ -1,8 +1,10 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.Tests.Store;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Offers;
@@ -299,6 +301,29 @@ public sealed class LookOffersTests : IDisposable
 
         Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));
         Assert.Contains(Offers.Current!.Node.GetInChildren<Label>(), label => label.Text.Contains("1 %", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_look_offer_answers_its_caller_and_reports_each_step()
+    {
+        var (analytics, answers) = (new RecordedAnalytics(), new List<bool>());
+        _customer.Dispose();
+        _customer = new Customer(_folder.Path, change: container => container.Value<IAnalyticsService>(analytics));
+        Ask();
+        Press("right");
+        Press("Close");
+        Ask();
+        Press("Price");
+        _customer.Answer("store/buy");
+        TakeAll();
+        Assert.Equal([false, true], answers);
+        Assert.Equal(["show", "show", "close", "show", "purchased", "close"], analytics.ActionsOf("customization_set_offer"));
+
+        void Ask()
+        {
+            Host.Do(async () => answers.Add(await Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(OfferPlacement.CustomizationChestManual, Looks[1]))));
+            Host.Run(1);
+        }
     }
 
     [Fact]

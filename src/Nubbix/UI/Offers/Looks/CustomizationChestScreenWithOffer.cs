@@ -27,6 +27,13 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
         return screen.BuildRoom(screen.Arrow("left", -1).On(56, 400), screen.Arrow("right", 1).On(664, 400));
     }
 
+    public override void OnDisappear(Action? onComplete)
+    {
+        parameters.OnClose?.Invoke();
+        Analytics.TrackEvent("customization_set_offer", "close");
+        base.OnDisappear(onComplete);
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -47,13 +54,6 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     {
         if (!IsBuying)
             _timer?.Tick();
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        parameters.OnClose?.Invoke();
-        Analytics.TrackEvent("customization_set_offer", "close");
     }
 
     protected override Task<bool> Buy() =>
