@@ -18,6 +18,11 @@ public sealed class ExperienceBar : DataBindingView
     private readonly ProgressBar _experienceProgressBar = new()
     {
         Fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 3 },
+        Sparkles = new ParticleSystem
+        {
+            PlaysOnStart = false, Rate = 16, Life = (0.3f, 0.6f), Speed = (30, 90), Drag = 2, Size = (10, 18), Cone = 90, Spin = (-180, 180), Color = Color.Hex("FFE27A"),
+            SizeOverLife = part => 1 - part * part,
+        },
     };
 
     private readonly Button _levelMapButton = new();
@@ -40,7 +45,7 @@ public sealed class ExperienceBar : DataBindingView
         new RectNode("Badge", new Surface { Color = Look.Level }) { SizeDelta = new(128, 74) },
         new RectNode("Number", _levelText) { SizeDelta = new(100, 56), AnchoredPosition = new(0, 6) },
         new RectNode("Way", new Image { Color = Look.Level.Shade(2), Radius = 3 }) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) },
-        new RectNode("Gone", _experienceProgressBar.Fill) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) }, .. parts]) { SizeDelta = new(128, 88) };
+        new RectNode("Gone", _experienceProgressBar.Fill, Sparkles.Template(_experienceProgressBar.Sparkles!)) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) }, .. parts]) { SizeDelta = new(128, 88) };
 
     public async Task Show()
     {

@@ -76,6 +76,18 @@ public class WidgetTests
         Assert.Equal(1, fill.FillAmount);
     }
 
+    [Theory]
+    [InlineData(FillKind.Radial, 30)]
+    [InlineData(FillKind.Right, -25)]
+    public void Sparkles_are_at_the_tip_of_the_fill(FillKind kind, float x)
+    {
+        var (fill, sparkles) = (new Image { Kind = ImageKind.Filled, Fill = kind }, Sparkles.Emitter(Color.White));
+        var tip = new RectNode("Sparkles", sparkles);
+        using var host = Play(new RectNode("Bar", new ProgressBar { Fill = fill, Sparkles = sparkles, Current = 25 }, fill, tip) { Size = new(100) });
+        host.Step();
+        Assert.True(Vector3.Distance(new(x, 0, 0), tip.Position) < 0.01f);
+    }
+
     [Fact]
     public void A_pointer_down_button_fires_once_on_press_and_not_while_disabled()
     {

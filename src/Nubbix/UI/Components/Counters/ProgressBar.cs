@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Fills an image in proportion to a value. A radial fill can emit sparkles at its tip while it animates.</summary>
+/// <summary>Fills an image in proportion to a value. It can emit sparkles at the tip of the fill while it animates.</summary>
 public sealed class ProgressBar : Component
 {
     /// <summary>Seconds that the sparkles continue after the animation.</summary>
@@ -16,7 +16,10 @@ public sealed class ProgressBar : Component
 
     public required Image Fill { get; init; }
 
+    /// <summary>Optional sparkles, on a node in the centre of the fill.</summary>
     public ParticleSystem? Sparkles { get; init; }
+
+    /// <summary>Radius of a radial fill, in UI units.</summary>
     public float SparklesRadius { get; init; } = 30;
 
     /// <summary>Inverts the fill: full at the minimum, empty at the maximum.</summary>
@@ -57,12 +60,17 @@ public sealed class ProgressBar : Component
             MoveSparkles(Sparkles);
     }
 
-    /// <summary>Moves the emitter to the tip of the radial fill, which starts at the top and runs clockwise.</summary>
     private void MoveSparkles(ParticleSystem sparkles)
     {
-        var (x, y) = MathF.SinCos(MathF.Tau * Fill.FillAmount);
-        sparkles.Node.Position = new Vector3(x, y, 0) * SparklesRadius;
+        sparkles.Node.Position = Fill.Fill == FillKind.Radial ? OnCircle(Fill.FillAmount) : new Vector3((Fill.FillAmount - 0.5f) * Fill.Rect.Size.X, 0, 0);
         if (sparkles.IsPlaying && Clock.Time >= _sparklesEnd)
             sparkles.Stop();
+    }
+
+    /// <summary>Returns the tip of a radial fill, which starts at the top and runs clockwise.</summary>
+    private Vector3 OnCircle(float amount)
+    {
+        var (x, y) = MathF.SinCos(MathF.Tau * amount);
+        return new Vector3(x, y, 0) * SparklesRadius;
     }
 }
