@@ -10,6 +10,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Garden;
@@ -171,6 +172,20 @@ public sealed class GuidanceTests
             contexts.ActivateContext();
             contexts.DeactivateContext();
         });
+    }
+
+    [Fact]
+    public void The_bubble_is_reported_once_although_another_screen_covers_it()
+    {
+        using var game = new PetGame();
+        var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        Assert.True(game.Host.RunUntil(() => new Player(game).Wish != GameActivityType.None, 10));
+        game.Host.Run(1);
+        game.Host.Do(() => screens.Push<TasksScreen>());
+        game.Host.Run(1);
+        game.Host.Do(() => screens.Pop());
+        game.Host.Run(1);
+        Assert.Single(game.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("requirement_bubble_show", StringComparison.Ordinal));
     }
 
     [Fact]

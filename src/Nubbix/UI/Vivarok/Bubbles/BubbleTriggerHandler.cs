@@ -21,14 +21,17 @@ public sealed class BubbleTriggerHandler(
     /// <summary>The suggested activity: None if there is nothing to suggest, null while the bubble must stay hidden.</summary>
     public GameActivityType? Request => IsSilent ? null : monitor.TargetActivityType;
 
-    /// <summary>The activity to show; None while the bubble is hidden.</summary>
-    public GameActivityType Activity => Request ?? GameActivityType.None;
+    /// <summary>True while another screen covers the home, and with it the bubble.</summary>
+    public bool IsCovered => screens.Front is not VivarokScreen;
+
+    /// <summary>The activity that the player sees; None while the bubble is hidden or covered.</summary>
+    public GameActivityType Activity => IsCovered ? GameActivityType.None : Request ?? GameActivityType.None;
 
     /// <summary>The bubble's priority: higher for needs and during the main tutorial than for optional activities.</summary>
     public PromptPriority Priority => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? PromptPriority.Pastime : PromptPriority.Wish;
 
     private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || monitor.TargetActivityType == _tapped || !attention.IsFreeFor(Priority)
-        || screens.Front is not VivarokScreen || careScreens.Current is null
+        || careScreens.Current is null
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 
     public void Initialize()

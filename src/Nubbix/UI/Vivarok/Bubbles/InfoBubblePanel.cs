@@ -78,21 +78,22 @@ public sealed class InfoBubblePanel : Component
             Waits.Forget(Hide);
     }
 
-    /// <summary>Loops forever, replacing the bubble whenever the suggested activity changes.</summary>
+    /// <summary>Loops forever, replacing the bubble whenever the suggested activity changes. A covered bubble stays as it is until the player returns.</summary>
     private async Task Speak()
     {
         GameActivityType? request = null;
         while (true)
         {
-            await Waits.Until(() => _trigger.Request != request);
+            await Waits.Until(() => !_trigger.IsCovered && _trigger.Request != request);
             if (_body.IsActive)
                 await Hide();
-            (request, _activity) = (_trigger.Request, _trigger.Activity);
+            request = _trigger.Request;
+            _activity = request ?? GameActivityType.None;
             if (request is null || Choose(_activity) is not { } content)
                 continue;
             var picture = await _content.LoadAsync<Sprite>(content.Picture);
             // the activity may have changed while the picture loaded
-            if (_trigger.Activity != _activity)
+            if (_trigger.Request != request)
                 continue;
             Show(picture, content.IsFramed);
             Track("show");
