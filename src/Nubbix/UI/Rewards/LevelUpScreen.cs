@@ -44,8 +44,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject(PreviousLevelId, Optional = true)] private readonly int _previousLevel = -1;
     [Inject(ClearBackgroundId, Optional = true)] private readonly bool _startFromClearBackground = false;
 
-    public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
-        rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
     /// <summary>Completes with true when the player continues, or false if the screen is destroyed first.</summary>
     public Task<bool> IsRead => _isRead.Task;
