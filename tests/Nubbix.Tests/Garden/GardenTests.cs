@@ -170,7 +170,7 @@ public sealed class GardenTests : IDisposable
     [InlineData("{")]
     [InlineData("null")]
     [InlineData("""{"plantState":"Game.MiniGames.Garden.State.RocketState, X","startedGrowth":true,"plantIndex":0}""")]
-    [InlineData("""{"plantState":"Game.MiniGames.Garden.State.SproutState","startedGrowth":true,"plantIndex":-1}""")]
+    [InlineData("""{"plantState":"Game.MiniGames.Garden.State.SproutState","startedGrowth":true}""")]
     public void A_pot_that_can_t_be_read_is_empty_and_the_others_are_as_they_were(string text)
     {
         using var game = new PetGame();

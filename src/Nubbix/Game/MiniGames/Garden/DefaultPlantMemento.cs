@@ -3,15 +3,18 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>The saved form of a pot's plant. To stay compatible with existing saves, the state is stored as a full type name and dates are in local time.</summary>
+/// <summary>
+/// The saved form of a pot's plant. To stay compatible with existing saves, the state is stored as a full type name and dates are in local time. A missing member
+/// has the value of an empty pot.
+/// </summary>
 [method: JsonConstructor]
 public sealed record DefaultPlantMemento(
-    [property: JsonPropertyName("plantState")] string State,
-    [property: JsonPropertyName("stateStartDate")] DateTimeOffset StateStartDate,
-    [property: JsonPropertyName("stateEndDate")] DateTimeOffset StateEndDate,
-    [property: JsonPropertyName("fertilizeCount")] int FertilizeCount,
-    [property: JsonPropertyName("startedGrowth")] bool StartedGrowth,
-    [property: JsonPropertyName("plantIndex")] int PlantIndex)
+    [property: JsonPropertyName("plantState")] string State = DefaultPlantMemento.States + nameof(PlantState.EmptyState),
+    [property: JsonPropertyName("stateStartDate")] DateTimeOffset StateStartDate = default,
+    [property: JsonPropertyName("stateEndDate")] DateTimeOffset StateEndDate = default,
+    [property: JsonPropertyName("fertilizeCount")] int FertilizeCount = 0,
+    [property: JsonPropertyName("startedGrowth")] bool StartedGrowth = false,
+    [property: JsonPropertyName("plantIndex")] int PlantIndex = -1)
 {
     private const string States = "Game.MiniGames.Garden.State.", Module = ", Nubbix";
 
