@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
@@ -81,6 +82,26 @@ public sealed class GardenTests : IDisposable
         Assert.True(game.Host.RunUntil(() => gardener.Screens.Current is PresenterScreen, mostSeconds: 8));
         Assert.All(gardener.States, state => Assert.Equal(EmptyState, state));
         Assert.Equal(4, Assert.Single(gardener.Screens.Current!.Node.GetInChildren<CollectableObject>()).Gifts.Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_harvest_that_the_player_did_not_wait_for_is_shown_elsewhere(bool isInEggRoom)
+    {
+        using var game = new PetGame(tuning: Cakes);
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 0);
+        game.Host.Skip(TimeSpan.FromHours(1));
+        game.Host.Run(1);
+        game.Host.Click(gardener.PlaceOf(0));
+        Assert.True(game.Host.RunUntil(() => gardener.Plants[0].Growth.State == EmptyState));
+        if (isInEggRoom)
+            game.Host.Do(() => Command.Launch<GoToEggRoom>(game.Host.Game.Container));
+        else
+            game.Host.Click(game.Resolve<Header>().CloseButton.Rect.MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(GardenScene.Name) is null));
+        Assert.True(game.Host.RunUntil(() => gardener.Screens.Current is PresenterScreen));
     }
 
     [Fact]

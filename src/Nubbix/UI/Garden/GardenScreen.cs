@@ -12,6 +12,8 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
     [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
+    [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
+    [Inject] private readonly IGifts _gifts = null!;
 
     private bool _isLeaving;
 
@@ -30,19 +32,19 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
         _tutorialService.SetStepCompleted(TutorialStep.GardenOpening);
     }
 
-    protected override void OnDestroy() => _analyticsService.TrackEvent("garden", "close");
+    protected override void OnDestroy()
+    {
+        _analyticsService.TrackEvent("garden", "close");
+        // the player may have left before the last harvest was shown
+        if (_levelsRewards.HasRewards)
+            Container.Root.Resolve<Waits>().Forget(_gifts.GiveWhenFree());
+    }
 
     private void GoHome()
     {
         if (_isLeaving)
             return;
         _isLeaving = true;
-        var game = Container.Root;
-        game.Resolve<Waits>().Forget(async () =>
-        {
-            await Command.Create<ApplyMainGameState>(game).Execute();
-            // the last harvest may not have been shown yet
-            await game.Resolve<IGifts>().Show();
-        });
+        Command.Launch<ApplyMainGameState>(Container);
     }
 }
