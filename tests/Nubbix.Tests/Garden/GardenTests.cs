@@ -353,9 +353,11 @@ public sealed class GardenTests : IDisposable
     {
         using var game = new PetGame(tuning: ("skipTutorial", "false"));
         var gardener = new Gardener(game);
+        var hand = game.Host.Game.Scenes.Find(GardenScene.Name)!.Root.GetInChildren<HelpingHand>().Single();
         foreach (var tool in (GardenToolType[])[GardenToolType.Seeds, GardenToolType.Fertilizer, GardenToolType.WateringCan, GardenToolType.Shovel])
         {
             Assert.Equal(Enum.GetValues<GardenToolType>()[..((int)tool + 1)], gardener.Shelf);
+            Assert.True(game.Host.RunUntil(() => hand.IsShown, mostSeconds: 2));
             // only one pot is shown; the others ignore tools
             gardener.Use(tool, 3);
             Assert.Equal((1, EmptyState), (gardener.Plants.Count(plant => plant.Node.IsActive), gardener.States.Last()));
