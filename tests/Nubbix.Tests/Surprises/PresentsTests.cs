@@ -8,11 +8,13 @@ using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.FortuneWheel;
+using Nubbix.UI.Garden;
 using Nubbix.UI.Presents;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
@@ -155,6 +157,12 @@ public sealed class PresentsTests : IDisposable
         Assert.Null(presents.LevelRewards);
 
         Assert.True(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 300, frame: 0.1f));
+
+        // it is still there after a short trip
+        game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
+        Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(HomeScene.Name) is null, mostSeconds: 2));
+        new Player(game).ComeHome();
+        drawer = (RectNode)game.Home.Root.Find("Side present")!;
         game.Host.Run(1);
         var (promised, before) = (presents.LevelRewards!.Rewards.Count, Things(game));
         game.Host.Click(drawer.MiddleOnScreen);

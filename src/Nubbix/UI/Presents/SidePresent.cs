@@ -47,6 +47,9 @@ public sealed class SidePresent : DataBindingView
         BindData(CanAppear, canAppear => _presents.CanAppear = canAppear);
         _signals.Subscribe<PresentAssignedSignal>(Show, Lifetime);
         _drawer.Get<Button>()!.Clicked += () => Waits.Forget(_presents.ClaimPresent);
+        // the player may have left home and returned while the present was on offer
+        if (_presents.DisappearTimer is { IsRunning: true })
+            Show();
     }
 
     protected override void OnDestroy()
