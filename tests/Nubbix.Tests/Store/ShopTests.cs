@@ -69,6 +69,16 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_scrolls_to_the_wanted_section_also_while_it_is_open()
+    {
+        using var customer = new Customer(_folder.Path, hasAdverts: true);
+        var content = (RectNode)Open(customer, "RestorePurchases").Node.Find("View")!.Find("Sections")!;
+        var low = content.AnchoredPosition.Y;
+        Open(customer, "MonthlySubscription");
+        Assert.True(content.AnchoredPosition.Y < low - 50);
+    }
+
+    [Fact]
     public void The_chosen_parcel_is_the_one_that_is_bought_and_then_the_shop_has_none()
     {
         using var customer = new Customer(_folder.Path, Customer.At("2026-06-10 12:00"));
@@ -310,6 +320,23 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(isPassed, answer.Result);
         customer.Host.Run(2);
         Assert.Equal(button == "Sleep", customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
+    }
+
+    /// <summary>After the video, the features page is closed by its close button; the other page closes itself.</summary>
+    [Theory]
+    [InlineData("features", "Ads", 1)]
+    [InlineData("playwall", "Watch", 0)]
+    public void A_video_passes_either_page_of_the_play_wall(string variant, string button, int closings)
+    {
+        using (var customer = new Customer(_folder.Path, tuning: ("playWallSubScreenVariantId", $"\"{variant}\"")))
+        {
+            var answer = Task.FromResult(false);
+            customer.Host.Do(() => answer = customer.Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(OfferPlacement.PlayWall)));
+            Click(customer, Page(customer), button);
+            Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
+            Assert.True(answer.Result);
+        }
+        Assert.Equal(closings, File.ReadLines(Path.Combine(_folder.Path, "events.log")).Count(line => line.Contains("subscription_close", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -143,7 +143,10 @@ public sealed class InAppService(
     void IInAppManagerEventsListener.OnDeferredPurchase(StoreProduct product)
     {
         renuvo.TrackPurchaseEvent(product);
-        analytics.TrackEvent(Module, "deferred_purchase", new(Order(product)) { ["receipt"] = product.Receipt ?? "" });
+        analytics.TrackEvent(Module, "deferred_purchase", new()
+        {
+            ["product_id"] = product.Id, ["receipt"] = product.Receipt ?? "", ["order_id"] = ReadReceipt(product, "orderId"), ["purchase_token"] = ReadReceipt(product, "purchaseToken"),
+        });
         modals.Enqueue<IapProcessing>();
     }
 

@@ -29,10 +29,12 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static Action<Container> GetContextDecorator(string scrollToSection) => scope => scope.Value(scrollToSection, Destination);
 
-    /// <summary>Opens the shop at a section, unless it is already the current screen.</summary>
+    /// <summary>Opens the shop at a section, or scrolls to it if the shop is already open.</summary>
     public static void Open(StackNavigator navigator, string scrollToSection)
     {
-        if (navigator.Current is not ShopScreen)
+        if (navigator.Current is ShopScreen shop)
+            shop.GoToShopSection(scrollToSection);
+        else
             navigator.Push<ShopScreen>(GetContextDecorator(scrollToSection));
     }
 
