@@ -73,6 +73,8 @@ public sealed class CustomizationSliderItem : Component
 
     public void Refresh()
     {
+        if (Config is not null && _customization.ActualAccessSetConfig.Find(Config.Id) is null)
+            _log.Warning($"No info found for {Config.Id} in access config. Gonna use free access option.");
         _view = ChooseView();
         foreach (var view in _views)
             view.Node.IsActive = view == _view;
@@ -91,8 +93,6 @@ public sealed class CustomizationSliderItem : Component
         {
             _back.Color = RarityColors[_rarities.GetCustomizationRarity(Config.Id)];
             Waits.Forget(ShowPicture);
-            if (_customization.ActualAccessSetConfig.Find(Config.Id) is null)
-                _log.Warning($"No info found for {Config.Id} in access config. Gonna use free access option.");
         }
         Refresh();
     }
