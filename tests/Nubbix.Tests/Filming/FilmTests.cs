@@ -83,6 +83,28 @@ public sealed class FilmTests : IDisposable
         Vector3 Rotated(Vector3 from) => Vector3.Transform(from, Set.Face.Snapshot().FaceRotation);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(60, false)]
+    public void The_loading_screen_waits_for_a_slow_camera_but_not_for_a_broken_one(double delay, bool isByCamera)
+    {
+        Assert.SkipUnless(FaceTracker.IsThere, "The game was built without the face networks");
+        var webcam = Host.Game.Webcam;
+        (webcam.IsAllowed, webcam.State) = (true, SenseState.On);
+        Host.Run(1);
+        Host.Do(() => Screens.Push<VideoRecordingScreen>());
+        Wait(() => Host.Game.Scenes.Find(MirrorScene.Name) is not null);
+        var start = Host.Game.Clock.Time;
+        Wait(() =>
+        {
+            if (Host.Game.Clock.Time - start > delay)
+                webcam.Show(4, 4, new byte[64], 16);
+            return Mirror.IsReady;
+        });
+        Assert.InRange(Host.Game.Clock.Time - start, Math.Min(delay, 2.9), 3.5);
+        Assert.Equal((isByCamera, 0), (Set.Leader.IsByCamera, Mirror.NoFace.Scale.X));
+    }
+
     [Fact]
     public void A_film_is_saved_only_when_the_player_asks_for_it()
     {

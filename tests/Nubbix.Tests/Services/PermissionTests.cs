@@ -1,3 +1,4 @@
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Permissions;
 using Nubbix.Tests.Pet;
 
@@ -5,10 +6,13 @@ namespace Nubbix.Tests.Services;
 
 public sealed class PermissionTests : IDisposable
 {
-    private readonly PetGame _game = new();
+    private readonly RecordedAnalytics _analytics = new();
+    private readonly PetGame _game;
     private bool _isRefused;
     private bool _wasOn;
     private bool? _answer;
+
+    public PermissionTests() => _game = new PetGame(change: container => container.Value<IAnalyticsService>(_analytics));
 
     private Microphone Microphone => _game.Host.Game.Microphone;
     private IPermissionService Permissions => _game.Resolve<IPermissionService>();
@@ -31,6 +35,25 @@ public sealed class PermissionTests : IDisposable
         Press(modal, button);
         // the microphone starts as soon as it is allowed
         Assert.Equal((isAllowed, isAllowed, isTried, isAllowed), (_answer, Permissions.GetPermissionStatus(PermissionType.Microphone), _wasOn, Microphone.IsUsed));
+    }
+
+    [Fact]
+    public void A_request_for_an_allowed_device_closes_itself_without_using_the_device()
+    {
+        _game.Host.Do(() => Permissions.TryGetPermission(PermissionType.Microphone));
+        Run(1);
+        _analytics.Events.Clear();
+        Ask(force: true);
+        Run(2);
+        Assert.True(_answer);
+        Assert.Equal(["shown"], _analytics.ActionsOf("permission_modal"));
+
+        // talk-back uses the microphone now, so test the camera
+        var webcam = _game.Host.Game.Webcam;
+        (webcam.IsAllowed, webcam.State) = (true, SenseState.Off);
+        var isAllowed = Task.FromResult(false);
+        _game.Host.Do(() => isAllowed = Permissions.TryGetPermission(PermissionType.Camera));
+        Assert.True(isAllowed is { IsCompleted: true, Result: true } && !webcam.IsUsed);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
@@ -90,6 +92,27 @@ public class TalkBackTests
             game.Host.Run(3);
             Assert.True(speaker.Microphone.IsUsed);
         }
+    }
+
+    [Fact]
+    public void Another_care_screen_discards_the_phrase_and_the_pet_listens_again()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        speaker.Say(Speaker.Words("Hello! How are you?"));
+        game.Host.Run(1);
+        Assert.IsType<ListeningState>(game.Machine.CurrentState);
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(ContextType.Satiety)));
+        game.Host.Run(0.2);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+        speaker.Say([]);
+        game.Host.Run(4);
+        Assert.Empty(speaker.Phrases);
+
+        speaker.Say(Speaker.Words("Hello! How are you?"));
+        game.Host.Run(6);
+        Assert.Single(speaker.Phrases);
     }
 
     /// <summary>Runs the game and returns the left channel of its audio output.</summary>

@@ -31,11 +31,14 @@ public sealed class FaceLeader(FaceSync face) : Component
     private Task<FaceLook?>? _seeing;
     private FaceLook _seen;
     private int _seenPictures;
-    private bool _isHeld;
+    private bool _isHeld, _hasPicture;
     private double _leftWink, _rightWink, _lastPicture;
 
     /// <summary>True if the camera drives the face, false if the mouse does.</summary>
     public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting && Clock.Time - _lastPicture < CameraTimeoutSeconds;
+
+    /// <summary>True from when the camera is switched on until its first frame arrives, at most for the timeout.</summary>
+    public bool IsStarting => IsByCamera && !_hasPicture;
 
     /// <summary>True while the face tracker's neural networks are processing a camera frame.</summary>
     public bool IsBusy => _seeing is { IsCompleted: false };
@@ -44,7 +47,7 @@ public sealed class FaceLeader(FaceSync face) : Component
 
     protected override void OnEnable()
     {
-        _lastPicture = Clock.Time;
+        (_lastPicture, _seenPictures, _hasPicture) = (Clock.Time, _webcam.Count, false);
         if (_tracker is not null)
             _webcam.Use(this);
     }
@@ -55,6 +58,8 @@ public sealed class FaceLeader(FaceSync face) : Component
             _rightWink = Clock.Time + WinkTime;
         if (_input.Pressed.Contains(Key.Right))
             _leftWink = Clock.Time + WinkTime;
+        if (IsStarting)
+            face.ExpectFace();
         var hasSeen = _tracker is not null && See(_tracker);
         if (!IsByCamera)
             Lead(ByMouse());
@@ -88,7 +93,7 @@ public sealed class FaceLeader(FaceSync face) : Component
         }
         if (_seeing is null && _webcam.Count != _seenPictures)
         {
-            (_seenPictures, _lastPicture) = (_webcam.Count, Clock.Time);
+            (_seenPictures, _lastPicture, _hasPicture) = (_webcam.Count, Clock.Time, true);
             _picture.Take(_webcam.Width, _webcam.Height, _webcam.Pixels);
             _seeing = Task.Run(() => tracker.See(_picture));
         }

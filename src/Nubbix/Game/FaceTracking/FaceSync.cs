@@ -39,12 +39,15 @@ public sealed class FaceSync : Component
     /// <summary>Turns live tracking on or off. While it is off, only SetCoefficients changes the face.</summary>
     public void SetTrackMode(bool isEnabled) => _trackMode = isEnabled;
 
+    /// <summary>Restarts the timeout without a face, for example while the camera is starting.</summary>
+    public void ExpectFace() => _secondsWithoutFace = 0;
+
     /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre.</summary>
     public void LandmarksUpdate(ReadOnlySpan<Vector3> points)
     {
         if (!_trackMode)
             return;
-        _secondsWithoutFace = 0;
+        ExpectFace();
         MeasureHeadPose(points);
         Measure(points);
         _leftEye = Gaze(points[FaceMask.LeftIris], (points[145] + points[153] + points[158] + points[159]) / 4);

@@ -22,6 +22,8 @@ public sealed class PermissionService(
     {
         if (DeviceFor(permissionType) is not { } sense)
             return false;
+        if (GetPermissionStatus(permissionType))
+            return true;
         Choose(permissionType, true);
         sense.Use(this);
         try

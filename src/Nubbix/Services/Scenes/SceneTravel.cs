@@ -15,8 +15,10 @@ public sealed class SceneTravel(
             await waits.EndOfFrame();
     }
 
-    /// <summary>Loads a scene and calls arrive before the loading screen closes. In additive mode the current scene stays loaded, to return to.</summary>
-    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null, LoadMode mode = LoadMode.Single)
+    /// <summary>
+    /// Loads a scene, waits for getReady and calls arrive before the loading screen closes. In additive mode the current scene stays loaded, to return to.
+    /// </summary>
+    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null, LoadMode mode = LoadMode.Single, Func<Task>? getReady = null)
     {
         // lock input: a second click could start another transition before the loading screen is up
         locker.Activate(this);
@@ -26,6 +28,8 @@ public sealed class SceneTravel(
         {
             await scenes.LoadScene(scene, mode, bind);
             await DrawFirstPictures(waits);
+            if (getReady is not null)
+                await getReady();
             arrive?.Invoke();
             log.Message($"Arrived in {scene}");
         }

@@ -25,6 +25,8 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     private FilmSet? _set;
     private IRecorder _recorder = null!;
 
+    private Container FilmingScope => _scenes.Find(MirrorScene.Name)!.Container;
+
     public required RecButton RecButton { get; init; }
     public required RectNode OutfitButton { get; init; }
     public required RectNode AcceptButton { get; init; }
@@ -103,7 +105,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             Waits.Forget(Ask(PermissionType.Microphone));
         try
         {
-            await _travel.GoTo(MirrorScene.Name, arrive: Begin);
+            await _travel.GoTo(MirrorScene.Name, arrive: Begin, getReady: StartCamera);
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
@@ -112,10 +114,15 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         }
     }
 
+    private Task StartCamera()
+    {
+        var leader = FilmingScope.Resolve<FilmSet>().Leader;
+        return Waits.Until(() => !leader.IsStarting);
+    }
+
     private void Begin()
     {
-        var container = _scenes.Find(MirrorScene.Name)!.Container;
-        (_set, _recorder) = (container.Resolve<FilmSet>(), container.Resolve<IRecorder>());
+        (_set, _recorder) = (FilmingScope.Resolve<FilmSet>(), FilmingScope.Resolve<IRecorder>());
         (_picture.Texture, _picture.Color, _controls.IsActive) = (_set.Picture, Color.White, true);
         _log.Message("Recording screen ready");
         BindData(() => _set.Face.IsSeen, isSeen =>
@@ -153,7 +160,6 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         if (!isActive)
         {
             _recorder.Pause();
-            Track("recording_stop");
         }
         else if (_recorder.IsRecording)
         {
@@ -167,8 +173,10 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             _onRecStart.Invoke();
             return;
         }
-        ShowButtons(isActive);
         _onRecStatusChange.Invoke(isActive);
+        ShowButtons(isActive);
+        if (!isActive)
+            Track("recording_stop");
     }
 
     private void ShowButtons(bool isFilming)
@@ -181,7 +189,9 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     /// <summary>Encodes the film behind a progress screen, then opens the playback screen.</summary>
     private async Task Finish()
     {
-        var processing = _alerts.Enqueue<VideoProcessingScreen>(scope => scope.Value(_set!));
+        // pause face tracking, which would slow down the encoder
+        _set!.Leader.Enabled = false;
+        var processing = _alerts.Enqueue<VideoProcessingScreen>(scope => scope.Value(_set));
         try
         {
             var film = await _recorder.StopRecording(processing.SetProgress, processing.Cancellation);
@@ -203,6 +213,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         }
         finally
         {
+            _set.Leader.Enabled = true;
             _ = _alerts.CreateCloseRequest(processing);
         }
     }

@@ -59,11 +59,9 @@ public class PermissionRequestModal : DefaultModal
     protected override void OnStart()
     {
         base.OnStart();
-        if (_permissions.GetPermissionStatus(_request.Type))
-        {
-            Process(true);
-            return;
-        }
+        _status = _permissions.GetPermissionStatus(_request.Type);
+        if (_status)
+            Navigator.CreateCloseRequest(this);
         _yes.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
         _settings.Get<Button>()!.Clicked += OpenSettings;
         BindData(() => _permissions.IsBlockedBySystem(_request.Type), isBlocked => (_yes.IsActive, _settings.IsActive) = (!isBlocked, isBlocked));

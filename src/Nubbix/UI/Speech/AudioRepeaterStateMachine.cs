@@ -16,7 +16,7 @@ namespace Nubbix.UI.Speech;
 public sealed class AudioRepeaterStateMachine(
     Container container, VivarokInstance vivarok, NavigatorObserver observer, IBackgroundMusicManager music, IPermissionService permissions, IAppStateService appState, Microphone microphone,
     [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
-    IRemoteConfigService remoteConfig, AudioMixer mixer) : BaseStateMachine<AudioRepeaterState>, IInitializable
+    IRemoteConfigService remoteConfig, AudioMixer mixer, Lifetime life) : BaseStateMachine<AudioRepeaterState>, IInitializable
 {
     private readonly List<string> _blackListOfScreen = remoteConfig.GetValue("audioRepeaterScreenBlacklist").ParseList<string>();
 
@@ -33,7 +33,12 @@ public sealed class AudioRepeaterStateMachine(
         appState.HasFocus && !mixer.IsGameSilent && observer.CurrentModal is null or MicrophoneTutorialModal && offers.Current is null && alerts.Current is null && loaders.Current is null
         && (CurrentState is SpeechingState || vivarok.StateMachine?.CurrentState is IdleState or ListeningState);
 
-    public void Initialize() => SetDefault();
+    public void Initialize()
+    {
+        SetDefault();
+        observer.VivarokNavigatorChanged.AddListener(_ => Restart(), life);
+    }
+
     public override void SetDefault() => SetState(BaseState.GetStateCreator<CheckPermissionState>());
 
     public override void Tick()
@@ -65,6 +70,13 @@ public sealed class AudioRepeaterStateMachine(
     }
 
     private bool IsCurrentContextBlacklisted() => _blackListOfScreen.Count > 0 && observer.CurrentVivarekNavigatorScreen is { } screen && _blackListOfScreen.Contains(screen.GetType().Name);
+
+    /// <summary>Discards a partial recording when the care screen changes, and listens again after the usual delay.</summary>
+    private void Restart()
+    {
+        if (IsListening)
+            SetState(BaseState.GetStateCreator<RecognitionState>());
+    }
 
     private void Enter<T>() where T : AudioRepeaterState
     {

@@ -45,9 +45,15 @@ public sealed class CheckPermissionState(
         if (!IsRightMoment)
             return false;
         settings.IsTruGetMicroPermission = true;
-        preferences.SetInt(RequestsCountKey, RequestsCount + 1);
-        var isAllowed = await modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)).GetPermissionStatus();
-        analytics.TrackEvent("mic_popup", isAllowed ? "accept" : "decline");
+        try
+        {
+            var isAllowed = await modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)).GetPermissionStatus();
+            analytics.TrackEvent("mic_popup", isAllowed ? "accept" : "decline");
+        }
+        finally
+        {
+            preferences.SetInt(RequestsCountKey, RequestsCount + 1);
+        }
         return true;
     }
 }
