@@ -113,9 +113,15 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
             _ = Tweens.ScaleTo(_card, 0, 0.25f).Ease(Ease.InBack);
             await Waits.Delay(CloseDelay);
         }
-        if (Customization.IsItemBelongsToChest(item, out var chest) && MayOfferChest())
-            await _inAppMonetization.ShowOfferAt(new Placement(OfferPlacement.CustomizationPreview, chest));
-        await Leave();
+        try
+        {
+            if (Customization.IsItemBelongsToChest(item, out var chest) && MayOfferChest())
+                await _inAppMonetization.ShowOfferAt(new Placement(OfferPlacement.CustomizationPreview, chest));
+        }
+        finally
+        {
+            await Leave();
+        }
     }
 
     private Task Decline()
@@ -127,8 +133,14 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     /// <summary>Closes the screen after an interstitial advert, so that its caller continues only once the player has seen that.</summary>
     private async Task Leave()
     {
-        await Ads.TryShowInterstitial(IsTutorialItem ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE);
-        await Navigator.CreateCloseRequest(this);
+        try
+        {
+            await Ads.TryShowInterstitial(IsTutorialItem ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE);
+        }
+        finally
+        {
+            await Navigator.CreateCloseRequest(this);
+        }
     }
 
     private bool MayOfferChest() => _remoteConfig.GetValue("chestOfferShowAfterItemPreview").BoolValue
