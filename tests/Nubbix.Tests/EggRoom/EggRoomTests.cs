@@ -125,16 +125,19 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
-    public void Two_taps_on_an_egg_choose_and_open_it()
+    public void A_second_tap_leaves_the_chosen_egg_on_the_stand()
     {
         using var game = Start("""{"type": "Color", "count": 1}""");
         var opener = new EggOpener(game);
         game.Host.Run(2);
         game.Host.Click(opener.OnScreen(opener.Eggs[0].Node.WorldPosition));
         game.Host.Run(1);
-        Assert.IsType<TakeEggState>(opener.State);
+        var egg = opener.Stage.Taker.DroppedEgg;
         game.Host.Click(opener.OnScreen(opener.Stage.Taker.EggPoint));
-        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        game.Host.Run(1);
+        Assert.NotNull(egg);
+        Assert.Equal(egg, opener.Stage.Taker.DroppedEgg);
+        Assert.True(Vector3.Distance(opener.Stage.Taker.EggPoint, egg.Node.WorldPosition) < 0.1f, $"{egg.Node.WorldPosition}");
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>The player chooses an egg by tapping it or dragging it onto the stand. The stand's button or a second tap opens it.</summary>
+/// <summary>The player chooses an egg by tapping it or dragging it onto the stand. The stand's button opens it.</summary>
 public sealed class TakeEggState(
     bool isTutorial, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, LootBoxSpawner lootBoxSpawner, EggRoomFSMAnalyticsManager analytics,
     EggRoomAudioConfig sounds, ITutorialService tutorialService, SignalBus signals, Clock clock, Waits scene) : EggsRoomState(scene)
@@ -56,22 +56,13 @@ public sealed class TakeEggState(
         (egg.Position, egg.Rotation) = (Vector3.Lerp(egg.Position, target, part), Quaternion.Slerp(egg.Rotation, Quaternion.Identity, part));
     }
 
-    /// <summary>
-    /// A tap, or a drag that ended closer to the stand than it began, puts the egg on the stand; any other drag drops it. A tap on the egg that is already there
-    /// opens it.
-    /// </summary>
+    /// <summary>A tap, or a drag that ended closer to the stand than it began, puts the egg on the stand; any other drag drops it.</summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
         if (_selected is not { } egg)
             return;
         _selected = null;
-        var isTap = clock.Time - _takeTime < TapTime;
-        if (isTap && Taker.DroppedEgg == egg)
-        {
-            Open(egg);
-            return;
-        }
-        var isPlaced = isTap || DistanceToStand(egg) < _takeDistance;
+        var isPlaced = clock.Time - _takeTime < TapTime || DistanceToStand(egg) < _takeDistance;
         Taker.SetDroppedEgg(isPlaced ? egg : null);
         if (isPlaced)
             lootBoxSpawner.ClearView(Taker.ButtonPoint);
