@@ -3,12 +3,19 @@ using Nubbix.Game.Commands.Gameplay;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Shown on an empty food shelf: offers a box of food for watching a video advert.</summary>
+/// <summary>Offers a box of food for watching a video advert: a small button beside the shelf, or a large one on the empty shelf.</summary>
 public sealed class FoodBox : Component
 {
     public required Button TakeItButton { get; init; }
 
     public static RectNode Template()
+    {
+        var open = RoundButton.Template("Food box", "food", VideoMark.Template());
+        open.Add(new FoodBox { TakeItButton = open.Get<Button>()! });
+        return open;
+    }
+
+    public static RectNode EmptyShelf()
     {
         var open = TextButton.Template("Food box", "food/box", Look.Food);
         (open.SizeDelta, open.AnchoredPosition) = (new Vector2(360, 92), new Vector2(0, -36));

@@ -24,6 +24,7 @@ public sealed class SatietyScreen : CareScreen
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
     [Inject] private readonly UserTargetManager _userTargetManager = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly SideButtonsPanel _sidePanel = null!;
     [Inject] private readonly Random _random = null!;
@@ -32,14 +33,16 @@ public sealed class SatietyScreen : CareScreen
 
     public required IReadOnlyList<ShelfRow> Containers { get; init; }
     public required Node EmptyShelf { get; init; }
+    public required Node Box { get; init; }
     public required RectNode Garden { get; init; }
     public IEnumerable<FoodItem> Items => Containers.SelectMany(container => container.Items.Values);
 
     public static RectNode Template(Container scope)
     {
         ShelfRow[] rows = [new("Back row", 6, y: 186), new("Front row", 6, y: 92)];
-        var empty = FoodBox.Template();
-        empty.IsActive = false;
+        var empty = FoodBox.EmptyShelf();
+        var box = FoodBox.Template();
+        (box.Anchor, box.AnchoredPosition) = (Vector2.UnitX, new Vector2(-162, 290));
         var board = WoodenBoard.Template("Shelf", new Vector2(700, 210), WoodenBoard.Plank(680));
         board.AnchoredPosition = new Vector2(0, 137);
         var grill = GrillButton.Template();
@@ -49,8 +52,8 @@ public sealed class SatietyScreen : CareScreen
         garden.Add(new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) });
         var more = PlusButton.Template(OfferPlacement.FoodManual);
         (more.Anchor, more.AnchoredPosition) = (Vector2.Zero, new Vector2(162, 290));
-        var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty, Garden = garden };
-        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more).Stretch();
+        var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty, Box = box, Garden = garden };
+        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more, box).Stretch();
         scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, idleSeconds: 2, arguments: [screen, grill]);
         scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, priority: PromptPriority.Hint, arguments: [garden]);
@@ -90,6 +93,7 @@ public sealed class SatietyScreen : CareScreen
     private void RecalcShelf()
     {
         EmptyShelf.IsActive = _foodService.GetFoodRecordsCount() == 0;
+        Box.IsActive = !EmptyShelf.IsActive && _tutorial.IsGameFlowTutorialCompleted();
         foreach (var record in _foodService.FoodRecords)
         {
             if (Items.All(item => item.FoodType != record.Type))
