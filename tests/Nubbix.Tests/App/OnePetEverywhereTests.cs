@@ -261,6 +261,20 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_token_the_save_stays_on_this_computer_and_the_log_says_so()
+    {
+        _cloud.Faults = request => request.Path == "/register" ? Fault.Refused : Fault.None;
+        Play(_here, 2, game =>
+        {
+            game.Host.Game.SetFocus(false);
+            game.Host.Run(1);
+            Assert.Contains(game.Host.Log, entry => entry is { Level: LogLevel.Error, Text: "Could not save remote data without authentication" });
+            Assert.Equal(48, Cakes(game, game.Resolve<Profile>().Stored.Text));
+        });
+        Assert.All(_cloud.Sent, request => Assert.Equal("/register", request.Path));
+    }
+
+    [Fact]
     public void A_bind_that_an_error_page_answered_is_repeated()
     {
         using var game = _cloud.Start(_here);

@@ -104,6 +104,15 @@ public sealed class AuthService(
         }
     }
 
+    /// <summary>Binds this computer's access token to the player's account. Returns the server's answer, which is empty if it wasn't bound.</summary>
+    public async Task<string> BindSocialPlatform()
+    {
+        var answer = await backend.BindSocialPlatform();
+        if (answer != "")
+            _showAuthScreen.Item = AuthScreenState.Complete;
+        return answer;
+    }
+
     /// <summary>Replaces the local save with the server's, without asking. False if the server has none.</summary>
     public async Task<bool> RestoreProfile()
     {
@@ -191,17 +200,19 @@ public sealed class AuthService(
     {
         if (IsSignedIn)
             await CheckAccount();
-        if (!backend.IsAuthenticated())
-            await backend.Register();
         if (!IsSignedIn)
         {
+            if (!backend.IsAuthenticated())
+                await Try(backend.Register());
             await Save();
             return;
         }
+        if (!backend.IsAuthenticated())
+            await backend.Register();
         // upload before binding the token to the account: on binding, a server may copy the token's last upload into the account
         await CheckAndApplyRemoteData();
-        if (!IsReplacingProfile && !state.IsBound && await backend.BindSocialPlatform() != "")
-            _showAuthScreen.Item = AuthScreenState.Complete;
+        if (!IsReplacingProfile && !state.IsBound)
+            await BindSocialPlatform();
     }
 
     /// <summary>Uploads the local save, unless the player chooses the server's.</summary>
@@ -293,7 +304,7 @@ public sealed class AuthService(
         }
         catch (IOException exception)
         {
-            log.Warning($"[Auth] the pet is saved on this computer only: {exception.Message}");
+            log.Error("[Auth] the pet is saved on this computer only", exception);
         }
     }
 }

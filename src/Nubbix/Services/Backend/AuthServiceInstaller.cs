@@ -46,7 +46,7 @@ public static class BackendGuiTestView
         var auth = () => container.Resolve<AuthService>();
         container.Value(new DebugRow("Backend",
             ("Get Platform Data", Run(async () => (await backend().GetPlatformData())?.Text)),
-            ("Bind Platform", Run(async () => await auth().Authenticate() == "" ? null : await backend().BindSocialPlatform()))));
+            ("Bind Platform", Run(async () => await auth().Authenticate() == "" ? null : await auth().BindSocialPlatform()))));
         container.Value(new DebugRow("Registered",
             ("Restore Profile", Run(async () => $"{await auth().RestoreProfile()}")),
             ("Register", Run(async () =>

@@ -68,11 +68,14 @@ public sealed class BackendProvider(
         return answer.Text;
     }
 
-    /// <summary>Uploads the most recent local save, overwriting the server's.</summary>
+    /// <summary>Uploads the most recent local save, overwriting the server's. Without a token it only logs an error.</summary>
     public async Task Save()
     {
         if (!IsAuthenticated())
-            throw new IOException("Could not save remote data without authentication");
+        {
+            log.Error("Could not save remote data without authentication");
+            return;
+        }
         var save = profile.Stored;
         // remember the save's timestamp first: the upload may succeed even if the response is lost
         state.Remember(save);

@@ -51,6 +51,12 @@ public sealed class RateUsModal : DefaultModal
         onComplete?.Invoke();
     });
 
+    public override void OnDisappear(Action? onComplete) => base.OnDisappear(() =>
+    {
+        _analytics.TrackEvent("rate_us", "closed");
+        onComplete?.Invoke();
+    });
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -66,7 +72,6 @@ public sealed class RateUsModal : DefaultModal
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _analytics.TrackEvent("rate_us", "closed");
         _closed.TrySetResult();
     }
 
