@@ -90,13 +90,15 @@ public sealed class FilmTests : IDisposable
     {
         Assert.SkipUnless(FaceTracker.IsThere, "The game was built without the face networks");
         var webcam = Host.Game.Webcam;
-        (webcam.IsAllowed, webcam.State) = (true, SenseState.On);
+        (webcam.IsAllowed, webcam.State) = (true, SenseState.Off);
         Host.Run(1);
         Host.Do(() => Screens.Push<VideoRecordingScreen>());
         Wait(() => Host.Game.Scenes.Find(MirrorScene.Name) is not null);
         var start = Host.Game.Clock.Time;
         Wait(() =>
         {
+            if (Host.Game.Clock.Time - start > 0.5)
+                webcam.State = SenseState.On;
             if (Host.Game.Clock.Time - start > delay)
                 webcam.Show(4, 4, new byte[64], 16);
             return Mirror.IsReady;
