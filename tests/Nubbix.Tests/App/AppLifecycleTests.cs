@@ -70,7 +70,7 @@ public class AppLifecycleTests
             tutorial.SetStepCompleted(step);
 
         Assert.Equal(["Melting", "Cleaning", "open"], raised);
-        Assert.Contains(game.Resolve<CloudAnalyticsModule>().Lines, line => line.EndsWith("tutorial_cleaning_completed"));
+        Assert.Contains(game.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("tutorial_cleaning_completed"));
     }
 
     private sealed class Cable(Waits waits) : NetworkSystemStatusAdapter(waits)

@@ -41,7 +41,7 @@ public sealed class SidePanelTests : IDisposable
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 
-        var events = _game.Resolve<CloudAnalyticsModule>().Lines.Select(line => line.Split(' ', 2)[1]).Where(line => line.StartsWith("side_panel", StringComparison.Ordinal));
+        var events = _game.Resolve<CloudAnalyticsModule>().Lines.Select(line => line.Split(' ')[1]).Where(line => line.StartsWith("side_panel", StringComparison.Ordinal));
         Assert.Equal(["side_panel_expand", "side_panel_collapse"], events);
     }
 

@@ -24,6 +24,7 @@ public sealed class CollectorTests : IDisposable
     {
         app.MapPost("/collector/event", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
             _events.AddRange(body.GetProperty("events").EnumerateArray().Select(one => one.GetProperty("event_name").GetString()!))));
+        app.MapGet("/json", () => """{"countryCode": "NL", "city": "Delft"}""");
         app.MapPost("/transaction/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body => _transactions.Add(body.GetProperty("transaction").Clone())));
         app.MapPost("/transactions-restore/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
             _transactions.AddRange(body.GetProperty("transactions").Clone().EnumerateArray())));
@@ -50,9 +51,9 @@ public sealed class CollectorTests : IDisposable
         return Results.Ok();
     }
 
-    private (ServicesGame Game, TestNetwork Network) Start(string folder, ServiceAddresses addresses)
+    private (ServicesGame Game, TestNetwork Network) Start(string folder, ServiceAddresses addresses, Func<SentRequest, Fault>? onRequest = null)
     {
-        var network = new TestNetwork();
+        var network = new TestNetwork { OnRequest = onRequest };
         var game = new ServicesGame(folder, install: container =>
         {
             container.Value<HttpMessageHandler>(network);
@@ -202,7 +203,7 @@ public sealed class CollectorTests : IDisposable
         game.Host.Run(30, frame: 0.1f);
         Assert.Equal(0, game.Get<Jotbox>().Waiting);
         Assert.False(network.WasAsked);
-        Assert.EndsWith("cake_eaten", game.Get<CloudAnalyticsModule>().Lines.Last());
+        Assert.EndsWith("cake_eaten session_number=1 retention_day=0", game.Get<CloudAnalyticsModule>().Lines.Last());
         game.Dispose();
         network.Dispose();
     }
@@ -240,8 +241,46 @@ public sealed class CollectorTests : IDisposable
             (report.GetProperty("productId").GetString(), report.GetProperty("orderId").GetString(), report.GetProperty("purchaseToken").GetString(), report.GetProperty("isOneTimePayment").GetBoolean()));
     }
 
+    [Fact]
+    public void The_country_is_in_every_report_even_if_the_purchase_was_made_offline()
+    {
+        List<SentRequest> sent = [];
+        _isOpen = false;
+        var (game, network) = Start(_folder.Path, new() { Subscriptions = _server.Address });
+        Buy("1");
+        game.Dispose();
+        network.Dispose();
+
+        _isOpen = true;
+        (game, network) = Start(_folder.Path, new() { Collector = _server.Address, Subscriptions = _server.Address, Geolocation = _server.Address + "/json" }, request =>
+        {
+            sent.Add(request);
+            return Fault.None;
+        });
+        Buy("2");
+        game.Host.Run(15, frame: 0.1f);
+        game.Dispose();
+        network.Dispose();
+        Assert.Equal(["NL", "NL"], _transactions.Select(transaction => transaction.GetProperty("countryCode").GetString()));
+        Assert.All(sent.Where(request => request.Path == "/collector/user-property"), request => Assert.Contains("\"__geo_country__\":\"NL\"", request.Body));
+
+        void Buy(string order)
+        {
+            game.Host.Run(3, frame: 0.1f);
+            game.Host.Do(() =>
+            {
+                var reports = game.Host.Game.Container.Create<Renuvo>();
+                reports.Initialize();
+                reports.TrackPurchaseEvent(new StoreProduct("a_hat", ProductKind.Consumable, "1 €") { TransactionId = order });
+            });
+            game.Host.Run(1, frame: 0.1f);
+        }
+    }
+
     private sealed class SlowAttribution(Waits waits, double seconds) : IAttribution
     {
+        public string Id => "";
+
         public async Task<IReadOnlyDictionary<string, string>> Find()
         {
             await waits.Delay(seconds);

@@ -25,12 +25,17 @@ public sealed class ExperimentsTests : IDisposable
     private readonly List<string> _reports = [];
     private readonly LoopbackServer _server;
     private Func<IResult> _config = () => Results.Text(Answer);
+    private bool _canJoin = true;
     private DateTimeOffset _now = new(2026, 5, 1, 8, 0, 0, default);
 
     public ExperimentsTests() => _server = new LoopbackServer(app =>
     {
         app.MapGet("/config", () => _config());
-        app.MapPost("/experiment-variant", async (HttpRequest request) => _reports.Add(await new StreamReader(request.Body).ReadToEndAsync()));
+        app.MapPost("/experiment-variant", async (HttpRequest request) =>
+        {
+            _reports.Add(await new StreamReader(request.Body).ReadToEndAsync());
+            return _canJoin ? Results.Ok() : Results.StatusCode(503);
+        });
     });
 
     public void Dispose()
@@ -40,7 +45,7 @@ public sealed class ExperimentsTests : IDisposable
     }
 
     /// <summary>Starts the game two hours after the last start, so that the config is fetched again. Returns the tested parameter's value.</summary>
-    private long Start(int seed = 1, double late = 0, double plays = 1, string path = "")
+    private long Start(int seed = 1, double late = 0, double plays = 1, string path = "", bool restarts = false)
     {
         _now += TimeSpan.FromHours(2);
         using var network = new TestNetwork { Late = late };
@@ -51,6 +56,13 @@ public sealed class ExperimentsTests : IDisposable
         });
         network.Serve(game.Host);
         game.Measure();
+        if (restarts)
+        {
+            game.Host.Run(1);
+            game.Host.Do(() => game.Get<AppEvents>().RequestRestart(_ => { }));
+            game.Host.Run(1);
+            game.Measure();
+        }
         var config = game.Get<IRemoteConfigService>();
         var isReady = config.InitializationAwaiter;
         Assert.True(game.Host.RunUntil(() => isReady.IsCompleted, mostSeconds: 2.2), "the config request blocks the start");
@@ -107,6 +119,25 @@ public sealed class ExperimentsTests : IDisposable
         Assert.DoesNotContain(Start(path: "/another"), new long[] { 2, 7 });
     }
 
+    [Theory]
+    [InlineData("\"running\"", "\"Running\"")]
+    [InlineData("\"percentage\": null, ", "")]
+    [InlineData("\"new_users_only\": false", "\"new_users_only\": 0")]
+    public void A_configuration_with_one_invalid_member_is_rejected_as_a_whole(string valid, string invalid)
+    {
+        _config = () => Results.Text(Answer.Replace(valid, invalid));
+        Assert.DoesNotContain(Start(), new long[] { 2, 7 });
+    }
+
+    [Fact]
+    public void Only_a_new_player_joins_an_experiment_for_new_players()
+    {
+        _config = () => Results.Text(Answer.Replace("\"new_users_only\": false", "\"new_users_only\": true").Replace("\"percentage\": 50", "\"percentage\": 100"));
+        _canJoin = false;
+        Assert.Equal(2, Start(restarts: true));
+        Assert.Equal(7, Start());
+    }
+
     [Fact]
     public void A_late_configuration_counts_from_the_next_start()
     {
@@ -135,6 +166,7 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData("string", "city", "=", """["Graz"]""", false)]
     [InlineData("string", "nothing", "not_set", "null", true)]
     [InlineData("string", "nothing", "!=", """["x"]""", false)]
+    [InlineData("string", "language", "!=", "[null]", false)]
     public void A_segment_matches_by_user_property(string type, string option, string condition, string values, bool fits)
     {
         var player = new Player(new Dictionary<string, string?> { ["language"] = "en", ["version"] = "1.10.0", ["level"] = "5", ["city"] = null }, new Dictionary<string, int>());

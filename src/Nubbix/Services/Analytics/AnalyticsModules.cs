@@ -13,6 +13,9 @@ public sealed class JotboxAnalyticsModule(Jotbox jotbox) : IUserIdTracker, IUser
 /// <summary>An install attribution provider: knows which ad campaign brought the player to the game.</summary>
 public interface IAttribution
 {
+    /// <summary>The provider's id for this installation; empty if there is none.</summary>
+    string Id { get; }
+
     /// <summary>Returns the attribution data; throws if it can't be determined.</summary>
     Task<IReadOnlyDictionary<string, string>> Find();
     void SetUserId(string userId);
@@ -22,6 +25,7 @@ public interface IAttribution
 /// <summary>The default provider, for a game that isn't advertised: no attribution data.</summary>
 public sealed class NoAttribution : IAttribution
 {
+    public string Id => "";
     public Task<IReadOnlyDictionary<string, string>> Find() => Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>());
     public void SetUserId(string userId) { }
     public void TrackEvent(string name, IReadOnlyDictionary<string, string> parameters) { }

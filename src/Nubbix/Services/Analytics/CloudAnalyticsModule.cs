@@ -21,10 +21,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
         _isOpen = true;
     }
 
-    /// <summary>Logs an event without its session parameters, which are logged once at the start of the session.</summary>
-    public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) =>
-        Add($"{category}_{action}", parameters.Where(parameter => parameter.Key is not ("session_number" or "retention_day")));
-
+    public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) => Add($"{category}_{action}", parameters);
     public void SetUserId(string userId) => SetUserProperty("user_id", userId);
     public void SetUserProperty(string name, object value) => Add("user_property", new Dictionary<string, object> { [name] = value });
 
@@ -35,7 +32,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
             Save();
     }
 
-    private void Add(string name, IEnumerable<KeyValuePair<string, object>> parameters)
+    private void Add(string name, IReadOnlyDictionary<string, object> parameters)
     {
         var details = parameters.Select(parameter => string.Create(CultureInfo.InvariantCulture, $" {parameter.Key}={parameter.Value}"));
         // the timestamp is the time of logging, so events queued during startup get a slightly late one

@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>The device properties sent to the analytics, purchase reporting and remote config servers. They contain no name or hardware id.</summary>
-public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits, Log log)
+public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IAttribution attribution, IWeb web, Random random, Lifetime life, Waits waits, Log log)
 {
     private const string IdKey = "DP_IDS/IDFM";
 
@@ -45,7 +45,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
             ["idfa"] = "",
             ["idfv"] = "",
             ["idfm"] = Id,
-            ["afid"] = "",
+            ["afid"] = attribution.Id,
             ["device_country"] = region,
             ["device_locale"] = language,
             ["geo_city"] = _city,

@@ -61,6 +61,8 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
 
     private async Task RunDataCollecting()
     {
+        // every upload of properties includes the player's country and city
+        await tessaro.DeviceProps.Located;
         while (true)
         {
             var (events, changes) = (SendEvents(), SendChanges());

@@ -61,7 +61,7 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
     {
         if (!_reports.Contains(report) || !_underway.Add(report))
             return null;
-        var failure = await Post("/transaction/", "transaction", JsonNode.Parse(report));
+        var failure = await Post("/transaction/", "transaction", ReadReport(report));
         _underway.Remove(report);
         if (failure is null && _reports.Remove(report))
             Save();
@@ -70,7 +70,7 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
 
     private async Task TryCollectPurchasesRestore()
     {
-        if (_restores.Count == 0 || await Post("/transactions-restore/", "transactions", new JsonArray([.. _restores.Select(report => JsonNode.Parse(report))])) is not null)
+        if (_restores.Count == 0 || await Post("/transactions-restore/", "transactions", new JsonArray([.. _restores.Select(ReadReport)])) is not null)
             return;
         _restores.Clear();
         Save();
@@ -95,6 +95,14 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
         store.Save(ReportsKey, JsonSerializer.Serialize(_reports));
     }
 
+    /// <summary>Adds the country, which may have been unknown when the report was saved.</summary>
+    private JsonNode ReadReport(string report)
+    {
+        var transaction = JsonNode.Parse(report)!;
+        transaction["countryCode"] = tessaro.DeviceProps.GetPropsDictionary()["geo_country"];
+        return transaction;
+    }
+
     private string Describe(StoreProduct product) => JsonSerializer.Serialize(new
     {
         productId = product.Id,
@@ -102,7 +110,6 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
         currency = product.Currency,
         orderId = Receipts.Read(product, "orderId", log) ?? product.TransactionId,
         revenue = product.Price,
-        countryCode = tessaro.DeviceProps.GetPropsDictionary()["geo_country"],
         isOneTimePayment = product.Kind != ProductKind.Subscription,
         purchaseToken = Receipts.Read(product, "purchaseToken", log),
     });

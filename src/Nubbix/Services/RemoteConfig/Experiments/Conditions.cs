@@ -27,9 +27,9 @@ public sealed record SegmentChecker(string Type, string Option, string Condition
         var isKnown = player.Properties.TryGetValue(Option, out var property);
         if (Condition is "set" or "not_set")
             return isKnown == (Condition == "set");
-        if (property is null || Value is null or [])
+        string[] values = [.. (Value ?? []).Select(ParameterVariant.TextOf).OfType<string>()];
+        if (property is null || values is [])
             return false;
-        var values = Value.Select(ParameterVariant.TextOf).OfType<string>().ToArray();
         return Type switch
         {
             "numeric" => Compare.Numbers(property, Condition, values),

@@ -12,7 +12,7 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
         PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
-        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.SnakeCaseLower, allowIntegerValues: false) },
+        Converters = { new StatusConverter() },
     };
 
     /// <summary>Parses and validates the whole configuration; throws if any part is invalid.</summary>
@@ -36,6 +36,19 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
         JsonValueKind.Object => part.EnumerateObject().Any(member => member.Name != "value" && HasNullItem(member.Value)),
         _ => false,
     };
+
+    private sealed class StatusConverter : JsonConverter<ExperimentStatus>
+    {
+        public override ExperimentStatus Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetString() switch
+        {
+            "running" => ExperimentStatus.Running,
+            "collecting" => ExperimentStatus.Collecting,
+            "skipped" => ExperimentStatus.Skipped,
+            var other => throw new JsonException($"\"{other}\" is not an experiment status"),
+        };
+
+        public override void Write(Utf8JsonWriter writer, ExperimentStatus value, JsonSerializerOptions options) => throw new NotSupportedException();
+    }
 }
 
 public sealed record RemoteValues(IReadOnlyList<Parameter> Parameters, IReadOnlyList<Condition> Conditions);

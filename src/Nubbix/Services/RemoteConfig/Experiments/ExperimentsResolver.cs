@@ -44,7 +44,7 @@ public sealed class ExperimentsResolver(Configuration configuration, Player play
         var tested = new HashSet<string>();
         foreach (var experiment in configuration.Experiments.Where(experiment => experiment.Variants.Count > 0 && !assignments.IsExperimentSkipped(experiment.Id)))
         {
-            var variant = assignments.GetSavedVariantId(experiment.Id) is > 0 and var saved
+            var variant = assignments.GetSavedVariantId(experiment.Id) is not 0 and var saved
                 ? experiment.Variants.FirstOrDefault(variant => variant.Id == saved && experiment.Status != ExperimentStatus.Skipped)
                 : Join(experiment, tested);
             if (variant is null)

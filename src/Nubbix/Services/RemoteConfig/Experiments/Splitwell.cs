@@ -7,7 +7,7 @@ namespace Nubbix.Services.RemoteConfig.Experiments;
 
 /// <summary>The client for remote config and A/B experiments. It caches the last valid response, and keeps variant assignments across sessions.</summary>
 public sealed class Splitwell(
-    Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
+    Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Session session, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
 {
     private const string FileName = "experiments.json";
     private const string FetchTimeKey = "SPLITWELL/FT", SourceKey = "SPLITWELL/FA", VariantsKey = "SPLITWELL/SV", SkippedKey = "SPLITWELL/SE", LaunchedKey = "SPLITWELL/INFL";
@@ -23,8 +23,10 @@ public sealed class Splitwell(
         if (!tessaro.CanStart(nameof(Splitwell), addresses.Experiments))
             return new Dictionary<string, ParameterVariant>();
 
-        IsFirstLaunch = store.GetInt(LaunchedKey) == 0;
-        store.SetInt(LaunchedKey, 1);
+        // a restart in the same window continues the session, and so the first launch
+        if (store.GetInt(LaunchedKey) == 0)
+            store.SetInt(LaunchedKey, session.Number);
+        IsFirstLaunch = store.GetInt(LaunchedKey) == session.Number;
         _savedVariants = store.Read<Dictionary<int, int>>(VariantsKey) ?? [];
         _skippedExperiments = store.Read<HashSet<int>>(SkippedKey) ?? [];
         if (await FetchConfig() is not { } configuration)
@@ -57,7 +59,7 @@ public sealed class Splitwell(
         var source = store.GetString(SourceKey);
         var known = source == "" || source == addresses.Experiments ? folder.Read(FileName, Configuration.Read) : null;
         var fetched = long.TryParse(store.GetString(FetchTimeKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
-        if (known is not null && clock.UtcNow.ToUnixTimeMilliseconds() - fetched <= CacheDuration * 1000L)
+        if (known is not null && (clock.UtcNow.ToUnixTimeMilliseconds() - fetched) / 1000 <= CacheDuration)
             return known;
 
         // a slow download continues in the background and applies from the next start
