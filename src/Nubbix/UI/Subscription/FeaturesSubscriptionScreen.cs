@@ -28,7 +28,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
         if (!isLarge)
             SubButton.Sized(316, 96);
         SubButton.On(isLarge ? 360 : 194, Buttons);
-        NearText.Rect.On(isLarge ? 360 : 194, Buttons + 66);
+        NearText.Rect.On(isLarge ? 360 : 194, Buttons + (isLarge ? 76 : 66));
         if (hasSecond && Settings.Products[1] is var other)
             Show(_second, WithPrice(other.ButtonText, other), () => Modal.Buy(other));
     }
