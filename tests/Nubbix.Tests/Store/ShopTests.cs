@@ -230,6 +230,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
+    [InlineData("features", "featuresSubScreenSettings", """{"title": null, "featuresDesc": null, "adsButtonText": null, "showTwoButtons": true}""")]
+    [InlineData("cards", "featuresDescriptionsPerOffers", """[{"offerId": "SubTrialWeekly", "shortDescription": null, "descriptions": null}]""")]
+    [InlineData("own", "subScreensVariants", """[{"variantId": "own", "screenType": "Video", "policyText": null, "products": [{"offerId": "SubTrialWeekly", "buttonText": "{0}"}]}]""")]
+    public void Texts_may_be_missing(string variant, string key, string value)
+    {
+        using var customer = new Customer(_folder.Path, tuning: (key, value));
+        Show(customer, variant);
+        Assert.Equal(variant, Page(customer).Node.GetInChildren<SubPageVariant>().Single().Settings.VariantId);
+        Assert.Empty(customer.Errors);
+    }
+
+    [Theory]
     [InlineData("White")]
     [InlineData("Chest")]
     public void A_page_for_one_product_sells_the_first(string screen)

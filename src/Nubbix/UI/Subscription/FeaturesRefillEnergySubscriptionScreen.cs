@@ -66,7 +66,7 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
         _title.Text = Word(Words.Title, "sub/tired");
         string[] keys = ["sub/sleep", "sub/watch", "shop/parcel"];
         for (var i = 0; i < keys.Length; i++)
-            _names[i].Text = Word(Words.FeaturesDesc.ElementAtOrDefault(i), keys[i]);
+            _names[i].Text = Word(Words.FeaturesDesc?.ElementAtOrDefault(i), keys[i]);
         _watchCard.IsActive = Words.ShowTwoButtons;
         _watch.Priced(Word(Words.AdsButtonText, "shop/video"));
         _watch.Get<Button>()!.Clicked += () => Waits.Forget(PressAdsButton);

@@ -70,7 +70,7 @@ public abstract class SubPageVariant : Component
     protected (string Story, Func<FeatureType, string> Goods) WordsFor(SubscriptionProductSettings product)
     {
         var words = RemoteConfig.GetValue("featuresDescriptionsPerOffers").ParseEach<FeaturesDescriptionsPerOffer>().Find(one => one.OfferId == product.OfferId);
-        return (Read(words?.ShortDescription), type => Read(words?.Descriptions.Find(one => one.Type == type)?.Text));
+        return (Read(words?.ShortDescription), type => Read(words?.Descriptions?.Find(one => one.Type == type)?.Text));
 
         string Read(string? text) => text is not null && SubscriptionPages.IsText(text) ? WithPrice(text, product) : "";
     }
