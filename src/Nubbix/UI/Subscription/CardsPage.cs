@@ -65,7 +65,7 @@ public sealed class CardsPage : SubPageVariant
         {
             var isActive = card.Product == open;
             var height = isActive ? ExpandedSize : CollapsedSize;
-            card.SetStatus(isActive);
+            card.SetStatus(isActive, animated: IsRunning);
             _tweens.Kill(card.Rect);
             _tweens.MoveTo(card.Rect, new Vector2(0, Camera.Screen.Y / 2 - y), seconds);
             _tweens.SizeTo(card.Rect, new Vector2(Width, height), seconds);
@@ -81,13 +81,13 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
     private readonly Label _story = new() { Size = 22, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
     private readonly Label _price = new() { Size = 30, Font = Font.Body, Color = Pieces.Soft, Align = Align.Right, Fits = true };
     private readonly FeatureDesc _features = new();
-    private readonly RectNode _check = Icon.Template("check", Look.Level, 44);
+    private readonly Checkbox _checkbox = new() { CheckImage = Icon.Template("check", Look.Level, 44).Get<Image>()! };
 
     public SubscriptionProductSettings Product => product;
 
     public RectNode Template()
     {
-        var head = new RectNode("Head", new RectNode("Box", Surface.Flat(Look.Track, 18)).Sized(52, 52).In(-width / 2 + 52, 0), _check.In(-width / 2 + 52, 0),
+        var head = new RectNode("Head", new RectNode("Box", _checkbox, Surface.Flat(Look.Track, 18), _checkbox.CheckImage.Node).Sized(52, 52).In(-width / 2 + 52, 0),
             Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_story, 300).In(-70, -22), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
         var rows = _features.Template(width - 120, (expanded - collapsed - 14) / 4, 25);
         (rows.Anchor, rows.Pivot, rows.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(20, -collapsed));
@@ -103,9 +103,9 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
         _features.Show(offer, words.Goods);
     }
 
-    public void SetStatus(bool isActive)
+    public void SetStatus(bool isActive, bool animated)
     {
         Node.Get<Button>()!.IsInteractable = !isActive;
-        _check.IsActive = isActive;
+        _checkbox.SetStatus(isActive, silent: true, animated);
     }
 }

@@ -30,7 +30,7 @@ public class WidgetTests
     public void A_checkbox_reports_each_tap_once_and_hides_its_mark_after_the_animation()
     {
         var mark = new RectNode("Mark", new Image());
-        var checkbox = new Checkbox { IsInitiallyActive = true, ButtonComponent = new Button(), CheckImage = mark.Get<Graphic>()! };
+        var checkbox = new Checkbox { IsActive = true, ButtonComponent = new Button(), CheckImage = mark.Get<Graphic>()! };
         var changes = new List<bool>();
         checkbox.OnStatusChange.AddListener(changes.Add);
         using var host = Play(new RectNode("Box", checkbox, checkbox.ButtonComponent, mark));

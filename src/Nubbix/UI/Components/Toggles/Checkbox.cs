@@ -11,8 +11,8 @@ public sealed class Checkbox : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    public bool IsInitiallyActive { get; init; }
-    public required Button ButtonComponent { get; init; }
+    /// <summary>The button that toggles the box; null if only code does.</summary>
+    public Button? ButtonComponent { get; init; }
     public required Graphic CheckImage { get; init; }
     public Event<bool> OnStatusChange => _onStatusChange;
 
@@ -23,7 +23,7 @@ public sealed class Checkbox : Component
     public static RectNode Template(string name, Color color, bool isActive = false)
     {
         var (button, mark) = (new Button(), Icon.Template("check", color, 52));
-        return new RectNode(name, button, new ButtonSound(), new Checkbox { IsInitiallyActive = isActive, ButtonComponent = button, CheckImage = mark.Get<Image>()! },
+        return new RectNode(name, button, new ButtonSound(), new Checkbox { IsActive = isActive, ButtonComponent = button, CheckImage = mark.Get<Image>()! },
             new RectNode("Box", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 20 }) { SizeDelta = new Vector2(64) },
             mark) { SizeDelta = new Vector2(88) };
     }
@@ -49,7 +49,7 @@ public sealed class Checkbox : Component
 
     protected override void OnWake()
     {
-        SetStatus(IsInitiallyActive, silent: true, animated: false);
-        ButtonComponent.Clicked += Toggle;
+        SetStatus(IsActive, silent: true, animated: false);
+        ButtonComponent?.Clicked += Toggle;
     }
 }
