@@ -57,8 +57,13 @@ public sealed class FirstLessonsTests : IDisposable
         var (follower, tutorial) = (new Follower(game), game.Resolve<ITutorialService>());
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish != GameActivityType.None && ShownHands(game).Any(), mostSeconds: 10));
         Assert.InRange(Vector2.Distance(ShownHands(game).Single().Finger.MiddleOnScreen, game.Home.Container.Resolve<InfoBubblePanel>().Place!.Value), 0, 50);
-        follower.Player.Click("Bubble/Body");
-        follower.Fulfil(activity);
+        // a game without any points has no result screen, so the step may take several games
+        for (var tries = 0; tries < 5 && !tutorial.IsStepCompleted(detour); tries++)
+        {
+            Assert.True(game.Host.RunUntil(() => follower.Player.Wish == activity));
+            follower.Player.Click("Bubble/Body");
+            follower.Fulfil(activity);
+        }
         Assert.True(tutorial.IsStepCompleted(detour));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
     }
