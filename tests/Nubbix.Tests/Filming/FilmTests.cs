@@ -20,7 +20,7 @@ public sealed class FilmTests : IDisposable
 
     private readonly TemporaryFolder _videos = new();
     private readonly PetGame _game;
-    private bool _isLoud;
+    private bool _isLoud, _wasProcessing;
     private double _silentUntil;
 
     public FilmTests() => _game = new PetGame();
@@ -45,7 +45,9 @@ public sealed class FilmTests : IDisposable
         using var game = new PetGame(tuning: ("isLiveRecorderEnabled", isLive ? "true" : "false"));
         // simulated time waits for the encoder, so a slow machine drops no frames
         game.Host.IsExpecting = () => game.Host.Game.Scenes.Find(MirrorScene.Name)?.Container.TryResolve<LiveRecorder>() is { IsBusy: true };
-        var film = new FilmTests(game).Film();
+        var test = new FilmTests(game);
+        var film = test.Film();
+        Assert.NotEqual(isLive, test._wasProcessing);
         Assert.InRange(film.Length, 3.9, 4.1);
         var pixels = new byte[film.Width * film.Height * 4];
         var bright = Enumerable.Range(0, film.Count).Where(picture =>
@@ -310,7 +312,11 @@ public sealed class FilmTests : IDisposable
         Press(Mirror.RecButton.Rect);
         Host.Run(1);
         Press(Mirror.AcceptButton);
-        Wait(() => Screens.Current is VideoPlaybackScreen);
+        Wait(() =>
+        {
+            _wasProcessing |= _game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current is VideoProcessingScreen;
+            return Screens.Current is VideoPlaybackScreen;
+        });
         Host.Run(1);
         return Screens.Current!.Context.Resolve<Film>();
     }

@@ -18,6 +18,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     [Inject] private readonly IPermissionService _permissions = null!;
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly Scenes _scenes = null!;
+    [Inject] private readonly UILocker _locker = null!;
     [Inject] private readonly Webcam _webcam = null!;
     [Inject] private readonly Microphone _microphone = null!;
     [Inject] private readonly Log _log = null!;
@@ -186,15 +187,18 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         AcceptButton.Get<PopButton>()!.Show(!isFilming && _recorder.IsRecording);
     }
 
-    /// <summary>Encodes the film behind a progress screen, then opens the playback screen.</summary>
+    /// <summary>Finishes the film, then opens the playback screen. A progress screen shows meanwhile, except for a live recording, which is ready almost at once.</summary>
     private async Task Finish()
     {
         // pause face tracking, which would slow down the encoder
         _set!.Leader.Enabled = false;
-        var processing = _alerts.Enqueue<VideoProcessingScreen>(scope => scope.Value(_set));
+        var processing = _recorder is LiveRecorder ? null : _alerts.Enqueue<VideoProcessingScreen>(scope => scope.Value(_set));
+        var cancellation = processing?.Cancellation ?? default;
+        if (processing is null)
+            _locker.Activate(this);
         try
         {
-            var film = await _recorder.StopRecording(processing.SetProgress, processing.Cancellation);
+            var film = await _recorder.StopRecording(progress => processing?.SetProgress(progress), cancellation);
             IsUnsaved = false;
             RecButton.ResetView();
             ShowButtons(isFilming: false);
@@ -202,7 +206,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             Track("accept");
             Navigator.Push<VideoPlaybackScreen>(scope => scope.Value(film));
         }
-        catch (OperationCanceledException) when (processing.Cancellation.IsCancellationRequested)
+        catch (OperationCanceledException) when (cancellation.IsCancellationRequested)
         {
             // cancelled by the player: the recording stays paused and can be resumed
         }
@@ -214,6 +218,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         finally
         {
             _set.Leader.Enabled = true;
+            _locker.Deactivate(this);
             _ = _alerts.CreateCloseRequest(processing);
         }
     }
