@@ -122,6 +122,7 @@ public sealed class ExperimentsTests : IDisposable
     [Theory]
     [InlineData("\"running\"", "\"Running\"")]
     [InlineData("\"percentage\": null, ", "")]
+    [InlineData("\"name\": \"short\", ", "")]
     [InlineData("\"new_users_only\": false", "\"new_users_only\": 0")]
     public void A_configuration_with_one_invalid_member_is_rejected_as_a_whole(string valid, string invalid)
     {
@@ -170,7 +171,7 @@ public sealed class ExperimentsTests : IDisposable
     public void A_segment_matches_by_user_property(string type, string option, string condition, string values, bool fits)
     {
         var player = new Player(new Dictionary<string, string?> { ["language"] = "en", ["version"] = "1.10.0", ["level"] = "5", ["city"] = null }, new Dictionary<string, int>());
-        Assert.Equal(fits, new SegmentChecker(type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
+        Assert.Equal(fits, new SegmentChecker(1, type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
     }
 
     [Theory]
@@ -181,7 +182,7 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData("never", "<", 5, false)]
     [InlineData("started", "contains", 3, false)]
     public void An_event_condition_matches_by_count(string name, string condition, int count, bool fits) =>
-        Assert.Equal(fits, new PerformedEventChecker(name, count, condition).IsFit(new Player(new Dictionary<string, string?>(), new Dictionary<string, int> { ["started"] = 3 })));
+        Assert.Equal(fits, new PerformedEventChecker(1, name, count, condition).IsFit(new Player(new Dictionary<string, string?>(), new Dictionary<string, int> { ["started"] = 3 })));
 
     [Fact]
     public void Conditions_override_defaults_and_experiments_override_both_but_never_share_a_key()

@@ -20,7 +20,7 @@ public interface IAudience
 public sealed record Player(IReadOnlyDictionary<string, string?> Properties, IReadOnlyDictionary<string, int> Events);
 
 /// <summary>Tests one property. A value that can't be compared doesn't match.</summary>
-public sealed record SegmentChecker(string Type, string Option, string Condition, IReadOnlyList<JsonNode?>? Value)
+public sealed record SegmentChecker(int Id, string Type, string Option, string Condition, IReadOnlyList<JsonNode?>? Value)
 {
     public bool IsFit(Player player)
     {
@@ -41,7 +41,7 @@ public sealed record SegmentChecker(string Type, string Option, string Condition
 }
 
 /// <summary>Tests how often an analytics event has occurred. An event that never occurred only matches "not_set".</summary>
-public sealed record PerformedEventChecker(string Name, int Count, string Condition)
+public sealed record PerformedEventChecker(int Id, string Name, int Count, string Condition)
 {
     public bool IsFit(Player player) => player.Events.TryGetValue(Name, out var count)
         ? Condition != "not_set" && Compare.Ordered((float)count, Condition, [Count])

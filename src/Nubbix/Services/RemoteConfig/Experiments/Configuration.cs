@@ -4,7 +4,10 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Services.RemoteConfig.Experiments;
 
-/// <summary>The experiment server's response: default values, conditional values and experiments.</summary>
+/// <summary>
+/// The experiment server's response: default values, conditional values and experiments. Every member is required, also ids and names that the game doesn't use;
+/// only a "value" may be missing.
+/// </summary>
 public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Experiment> Experiments)
 {
     private static readonly JsonSerializerOptions Options = new()
@@ -54,21 +57,22 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
 public sealed record RemoteValues(IReadOnlyList<Parameter> Parameters, IReadOnlyList<Condition> Conditions);
 
 /// <summary>A parameter's default value and its values by condition.</summary>
-public sealed record Parameter(string Key, IReadOnlyList<ParameterValueByCondition> Conditions, JsonNode? Value = null);
+public sealed record Parameter(int Id, string Key, string Description, IReadOnlyList<ParameterValueByCondition> Conditions, JsonNode? Value = null);
 
 public sealed record ParameterValueByCondition(int ConditionId, JsonNode? Value = null);
 
 /// <summary>A targeting condition. Higher priorities are checked first.</summary>
-public sealed record Condition(int Id, int Priority, IReadOnlyList<SegmentChecker> Segments, IReadOnlyList<PerformedEventChecker> PerformedEvents) : IAudience;
+public sealed record Condition(
+    int Id, string Name, int Priority, IReadOnlyList<SegmentChecker> Segments, IReadOnlyList<PerformedEventChecker> PerformedEvents) : IAudience;
 
 public sealed record Experiment(
-    int Id, ExperimentStatus Status, bool NewUsersOnly, float Percentage, IReadOnlyList<ExperimentVariant> Variants,
+    int Id, string Name, string Description, ExperimentStatus Status, bool NewUsersOnly, float Percentage, IReadOnlyList<ExperimentVariant> Variants,
     IReadOnlyList<SegmentChecker> Segments, IReadOnlyList<PerformedEventChecker> PerformedEvents) : IAudience;
 
 /// <summary>In the Collecting state, current participants stay but no new ones join. In the Skipped state, the experiment applies to no player.</summary>
 public enum ExperimentStatus { Running, Collecting, Skipped }
 
 /// <summary>One variant of an experiment. Variants without a percentage get equal shares of the players not assigned to the other variants.</summary>
-public sealed record ExperimentVariant(int Id, float? Percentage, IReadOnlyList<ExperimentVariantParameter> Parameters);
+public sealed record ExperimentVariant(int Id, string Name, float? Percentage, IReadOnlyList<ExperimentVariantParameter> Parameters);
 
 public sealed record ExperimentVariantParameter(string Key, bool UseDefaultValue, JsonNode? Value = null);
