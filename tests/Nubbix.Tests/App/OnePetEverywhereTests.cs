@@ -343,7 +343,7 @@ public sealed class OnePetEverywhereTests : IDisposable
         Play(_there, 0, game =>
         {
             PressSignIn(game);
-            Assert.Contains(Question(game)!.Node.GetInChildren<Label>(), label => label.Text == "99+");
+            Assert.Contains(Question(game)!.Node.GetInChildren<Label>(), label => label.Text == $"{2L * int.MaxValue}");
         });
     }
 

@@ -11,7 +11,6 @@ namespace Nubbix.UI.Saving;
 internal sealed class SaveDataView
 {
     private const float Width = 328, Height = 562;
-    private const int MostEggsShown = 99;
 
     private static readonly (Color Face, Color Lip, Color Ground) Selected = (Look.Energy, Look.Energy.Shade(), Color.Hex("DDF3CE")), Regular = (Look.Panel, Look.PanelLip, Color.Hex("EDE6F7"));
     private static readonly AnimationClip<Dial> Cheering = new("Cheering", 1.6f, (pose, time) =>
@@ -42,8 +41,8 @@ internal sealed class SaveDataView
             At(new RectNode("Ground", _ground).Sized(292, 356), 164, 196),
             At(place, 164, 414), At(Text(time.ToString("dd.MM.yyyy  HH:mm", CultureInfo.InvariantCulture), 24, Pieces.Soft, font: Font.Body), 164, 450),
             At(level, 70, 504),
-            At(Icon.Template("egg", Look.Mood, 42), 146, 504), At(Text(eggs > MostEggsShown ? $"{MostEggsShown}+" : $"{eggs}", 34, Look.Ink), 184, 505),
-            At(Icon.Template("hat", Look.Level, 44), 236, 502), At(Text($"{save.Read<Dictionary<string, string>>(json, "CUSTOMIZATION_PROFILE", []).Count}", 34, Look.Ink), 278, 505),
+            At(Icon.Template("egg", Look.Mood, 42), 146, 504), At(Figure(eggs), 188, 505),
+            At(Icon.Template("hat", Look.Level, 44), 236, 502), At(Figure(save.Read<Dictionary<string, string>>(json, "CUSTOMIZATION_PROFILE", []).Count), 282, 505),
             At(new RectNode("Box", _box, _check, _ring).Sized(72, 72), 294, 8)).Sized(Width, Height);
         SetActiveState(false);
     }
@@ -63,6 +62,8 @@ internal sealed class SaveDataView
 
     /// <summary>Positions a node relative to the card's top left corner, y down.</summary>
     private static RectNode At(RectNode node, float x, float y) => node.In(x - Width / 2, Height / 2 - y);
+
+    private static RectNode Figure(long count) => new RectNode("Figure", new Label { Text = $"{count}", Size = 34, Color = Look.Ink, Fits = true }).Sized(44, 51);
 
     private static RectNode Text(string text, float size, Color color, Color? outline = null, Font font = Font.Heading) =>
         new RectNode("Text", new Label { Text = text, Size = size, Color = color, Outline = outline, Font = font }).Sized(Width, size * 1.5f);
