@@ -71,6 +71,10 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             case SDL_EventType.SDL_EVENT_CAMERA_DEVICE_REMOVED:
                 webcam?.Handle(next.cdevice);
                 break;
+            case SDL_EventType.SDL_EVENT_NOTIFICATION_ACTION_INVOKED:
+                window.BringToFront();
+                Game.Notices.Click((int)next.notification.which);
+                break;
         }
     }
 

@@ -85,6 +85,14 @@ internal sealed unsafe class Window : IDisposable
 
     public void Show() => SDL_GL_SwapWindow(_window);
 
+    public void BringToFront()
+    {
+        // restoring a window that isn't minimised would undo its maximised state
+        if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     public void Dispose()
     {
         SDL_GL_DestroyContext(_context);

@@ -7,10 +7,14 @@ public sealed class Notices(Clock clock, AppEvents app)
 {
     private readonly List<Notice> _planned = [];
 
+    /// <summary>Raised when the player clicks a notification, with the system's number for it.</summary>
+    public event Action<int>? Clicked;
+
     public IReadOnlyList<Notice> Planned => _planned;
 
     public void Plan(Notice notice) => _planned.Add(notice);
     public void Clear() => _planned.Clear();
+    public void Click(int number) => Clicked?.Invoke(number);
 
     /// <summary>Removes all due notifications and returns the latest. Returns null if none is due, or if the game is focused and running.</summary>
     public Notice? TakeDue()

@@ -10,7 +10,7 @@ namespace Nubbix.Play.Robot;
 /// <summary>Private D-Bus session with a fake notification service. It starts before the first window, because SDL connects only once per process.</summary>
 public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
 {
-    private const string Name = "org.freedesktop.Notifications";
+    private const string Name = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
 
     private readonly Process _bus = Process.Start(new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address"])
         { RedirectStandardOutput = true, RedirectStandardError = true })!;
@@ -29,7 +29,7 @@ public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
 
     public BlockingCollection<(string Title, string Text)> Heard { get; } = [];
 
-    string IPathMethodHandler.Path => "/org/freedesktop/Notifications";
+    string IPathMethodHandler.Path => ObjectPath;
     bool IPathMethodHandler.HandlesChildPaths => false;
 
     ValueTask IPathMethodHandler.HandleMethodAsync(MethodContext context)
@@ -56,6 +56,17 @@ public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
                 break;
         }
         return default;
+    }
+
+    /// <summary>Reports a click on the latest notification, and returns its number.</summary>
+    public int Click()
+    {
+        using var signal = _connection.GetMessageWriter();
+        signal.WriteSignalHeader(null, ObjectPath, Name, "ActionInvoked", "us");
+        signal.WriteUInt32(_last);
+        signal.WriteString("default");
+        _connection.TrySendMessage(signal.CreateMessage());
+        return (int)_last;
     }
 
     public void Dispose()

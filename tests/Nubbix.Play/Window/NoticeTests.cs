@@ -35,6 +35,31 @@ public sealed class NoticeTests(NotificationDaemon desktop)
         Assert.Contains(text, planned);
     }
 
+    [Fact]
+    public async Task The_game_learns_of_a_click_on_its_notification()
+    {
+        using var host = new DesktopHost(new("Nubbix") { IsOffscreen = true, Size = (90, 160) }, new Nothing());
+        var clicked = 0;
+        host.Game.Notices.Clicked += number => clicked = number;
+        host.Game.Notices.Plan(new("Cake?", "Cake!", DateTimeOffset.UtcNow.AddSeconds(0.5)));
+        Minimise();
+        var clicking = Task.Run(() =>
+        {
+            desktop.Heard.TryTake(out _, TimeSpan.FromSeconds(10));
+            var number = 0;
+            for (var i = 0; i < 50 && clicked == 0; i++)
+            {
+                number = desktop.Click();
+                Thread.Sleep(100);
+            }
+            host.Game.App.RequestQuit();
+            return number;
+        }, TestContext.Current.CancellationToken);
+        host.Run();
+        Assert.Equal(await clicking, clicked);
+        Assert.NotEqual(0, clicked);
+    }
+
     /// <summary>Minimises the game and returns the first desktop notification.</summary>
     private async Task<(string Title, string Text)> WaitForNotification(DesktopHost host)
     {

@@ -2,6 +2,7 @@ using System.Text.Json;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Notifications;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Notifications;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
@@ -60,6 +61,14 @@ public sealed class NotificationTests
             game.Host.Step();
             game.Host.Game.SetFocus(false);
         }
+    }
+
+    [Fact]
+    public void A_click_on_a_notification_is_reported()
+    {
+        using var game = new PetGame();
+        game.Host.Game.Notices.Click(7);
+        Assert.Contains(game.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("notification_app_open notification_id=7 is_remote=False"));
     }
 
     [Fact]

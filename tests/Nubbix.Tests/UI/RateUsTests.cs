@@ -1,5 +1,6 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Network;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.RateUs;
@@ -39,6 +40,8 @@ public sealed class RateUsTests : IDisposable
             game.Host.Click(buttons[stars > 0 ? "Rate" : "Close"].Rect.MiddleOnScreen);
             game.Host.Run(3);
             Assert.Null(Question(game));
+            Assert.Equal(stars > 0 ? ["shown", "submitted", "closed"] : ["shown", "closed"],
+                game.Resolve<CloudAnalyticsModule>().Lines.Select(line => line.Split(' ')[1]).Where(name => name.StartsWith("rate_us_")).Select(name => name["rate_us_".Length..]));
             Assert.Equal(stars == 5 ? ["https://nubbix.example/reviews"] : [], game.Host.Game.Links.Asked);
             Switch(game, 5);
             Assert.Null(Question(game));

@@ -1,3 +1,4 @@
+using Nubbix.Services.Analytics;
 using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Notifications;
@@ -13,7 +14,7 @@ public interface INotificationService
     void CancelAllNotifications();
 }
 
-public sealed class NotificationService(Notices notices, Preferences preferences) : INotificationService
+public sealed class NotificationService(Notices notices, IAnalyticsService analytics, Preferences preferences) : INotificationService
 {
     private const string Messages = "MESSAGES";
 
@@ -21,7 +22,11 @@ public sealed class NotificationService(Notices notices, Preferences preferences
 
     public bool IsEnabled { get => _flags.Get(Messages, true); set => _flags.Set(Messages, value); }
 
-    public void Bootstrap() => CancelAllNotifications();
+    public void Bootstrap()
+    {
+        CancelAllNotifications();
+        notices.Clicked += number => analytics.TrackEvent("notification", "app_open", new() { ["notification_id"] = number, ["is_remote"] = false });
+    }
 
     public void CreateNotification(string title, string body, DateTimeOffset deliveryTime)
     {
