@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.FaceTracking;
 using Nubbix.Game.FaceTracking.Networks;
+using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Input;
 using SkiaSharp;
 
@@ -48,6 +49,27 @@ public sealed class FaceTests
 
         float In(float low, float high) => low + (high - low) * random.NextSingle();
         static float Radians(float degrees) => float.DegreesToRadians(degrees);
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(4)]
+    public void A_recorded_frame_shows_the_same_face_as_the_live_pet(double secondsWithoutFace)
+    {
+        var (face, replayed) = (new FaceSync(), new FaceSync());
+        using var host = TestScene.Play(scene => scene.Root.Add(new Node("Pets", new Node("Pet", face), new Node("Film", replayed))));
+        host.Do(() => face.LandmarksUpdate(new FaceMask().Draw(new FaceLook { Turn = 10, SmileLeft = -1, SmileRight = -1, JawOpen = 1 })));
+        host.Run(secondsWithoutFace);
+        host.Do(() => replayed.SetTrackMode(false));
+        host.Do(() => replayed.SetCoefficients(face.Snapshot()));
+        Assert.Equal(Shown(face), Shown(replayed));
+
+        static float[] Shown(FaceSync face)
+        {
+            var pose = new Pose<Dial>();
+            face.Clip.At(pose, 0);
+            return pose.Values.ToArray();
+        }
     }
 
     /// <summary>Uses photographs as 640 x 480 camera frames, unchanged and with the head, eyes or mouth moved.</summary>

@@ -54,7 +54,7 @@ public sealed class FaceSync : Component
         _rightEye = Gaze(points[FaceMask.RightIris], (points[374] + points[380] + points[385] + points[386]) / 4);
     }
 
-    public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow) { Feelers = _feelersNow };
+    public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow) { Feelers = _feelersNow, Presence = _presence };
 
     /// <summary>Applies a recorded frame immediately, without smoothing.</summary>
     public void SetCoefficients(RecordedFrameInfo states)
@@ -62,7 +62,7 @@ public sealed class FaceSync : Component
         foreach (var (layer, weight) in states.BlendShapes)
             (_targets[layer], _weights[layer]) = (weight, weight);
         (_leftEyeNow, _rightEyeNow, Node.Rotation) = (states.LeftEyeRotation, states.RightEyeRotation, states.FaceRotation);
-        (_feelersNow, _presence) = (states.Feelers, 1);
+        (_feelersNow, _presence) = (states.Feelers, states.Presence);
     }
 
     protected override void OnUpdate()

@@ -9,6 +9,9 @@ public sealed record RecordedFrameInfo(IReadOnlyDictionary<Layers, float> BlendS
     public CustomizationProfile Clothes { get; init; }
     public TimeSpan Timing { get; init; }
 
+    /// <summary>1 while the player's face is tracked, falling to 0 as the pet returns to its idle look.</summary>
+    public float Presence { get; init; }
+
     /// <summary>The feelers' spring offset relative to the head.</summary>
     public Vector3 Feelers { get; init; }
 }
