@@ -97,7 +97,7 @@ public sealed class HomeScene : SceneTemplate
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
-        container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.IdleSeconds);
+        container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, idleSeconds: 2);
         container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, priority: PromptPriority.Hint);
         if (container.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
             container.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, scene.Root, priority: PromptPriority.Hint, arguments: [container.Resolve<SideButtonsPanel>().ExpandButton]);

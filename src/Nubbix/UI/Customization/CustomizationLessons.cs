@@ -19,27 +19,25 @@ public static class CustomizationTutorialInstaller
     /// <summary>Seconds before a lesson starts, so that the screen's buttons can slide in first.</summary>
     internal const float StartDelay = 0.6f;
 
-    public static void InstallForCategories(Container scope, RectNode screen)
-    {
-        if (FindItem(scope, _ => true) is { } item)
-            scope.AddLesson<CustomizationScreenTutorialManager>(TutorialStep.CustomizationScreen, screen, arguments: [screen.Get<CustomizationScreen>()!, item]);
-    }
+    public static void InstallForCategories(Container scope, RectNode screen) =>
+        scope.AddLesson<CustomizationScreenTutorialManager>(TutorialStep.CustomizationScreen, screen, arguments: [screen.Get<CustomizationScreen>()!]);
 
     public static void InstallForItems(Container scope, RectNode screen)
     {
         var done = new PersistentBoolDictionary(scope.Resolve<Preferences>(), "CUSTOMIZATION_TUTORIAL_STEPS");
-        if (FindItem(scope, id => !done.Get(id, false)) is { } item && scope.Resolve<ICustomizationService>().IsItemOwned(item))
+        var wardrobe = scope.Resolve<ICustomizationService>();
+        if (ItemIds(scope.Resolve<IRemoteConfigService>()).Find(id => !done.Get(id, false)) is { } id
+            && wardrobe.ActualItemsSetConfig.TryGetItemById(id, out var item) && wardrobe.IsItemOwned(item))
             scope.AddLesson<CustomizationItemsScreenTutorialManager>(TutorialStep.CustomizationScreen, screen, arguments: [screen, item]);
     }
 
-    private static BaseCustomizationItemConfig? FindItem(Container scope, Predicate<string> isOpen) =>
-        scope.Resolve<IRemoteConfigService>().GetValue("customizationTutorialItemIds").ParseList<string>().Find(isOpen) is { } id
-        && scope.Resolve<ICustomizationService>().ActualItemsSetConfig.TryGetItemById(id, out var item) ? item : null;
+    internal static List<string> ItemIds(IRemoteConfigService remoteConfig) => remoteConfig.GetValue("customizationTutorialItemIds").ParseList<string>();
 }
 
 /// <summary>Points at the category of the item to put on, whenever the wardrobe becomes the active screen.</summary>
 public sealed class CustomizationScreenTutorialManager(
-    HelpingHand hand, CustomizationScreen screen, BaseCustomizationItemConfig item, Header header, ITutorialService tutorial, IAnalyticsService analytics, Waits waits)
+    HelpingHand hand, CustomizationScreen screen, Header header, ICustomizationService customization, ITutorialService tutorial, IRemoteConfigService remoteConfig,
+    IAnalyticsService analytics, Waits waits, Log log)
     : IInitializable, ITickable, IDisposable
 {
     private static readonly Vector2 FingerOffset = new(24, -26);
@@ -63,8 +61,15 @@ public sealed class CustomizationScreenTutorialManager(
     private async Task Show()
     {
         await waits.Delay(CustomizationTutorialInstaller.StartDelay);
-        var way = screen.Node.GetInChildren<CustomizationToolButton>().FirstOrDefault(button => button.Category.Slot == item.GetCustomizationTypeByType());
-        if (way is null || !_isActive || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
+        if (!_isActive || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
+            return;
+        if (CustomizationTutorialInstaller.ItemIds(remoteConfig) is not [var id, ..])
+        {
+            log.Error("customizationTutorialItemIds names no item");
+            return;
+        }
+        if (!customization.ActualItemsSetConfig.TryGetItemById(id, out var item)
+            || screen.Node.GetInChildren<CustomizationToolButton>().FirstOrDefault(button => button.Category.Slot == item.GetCustomizationTypeByType()) is not { } way)
             return;
         analytics.TrackEvent(CustomizationTutorialInstaller.Category, "started");
         hand.Tap(() => way.Rect.MiddleOnScreen + FingerOffset);

@@ -29,7 +29,7 @@ public sealed class VideoRecordingScreenTutorialManager(
         screen.OnRecFinish.AddListener(HandleRecFinish, waits.Owner);
         if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingStart))
             return;
-        // hide the outfit button until the first recording is stopped
+        // the first visit is about filming only
         screen.OutfitButton.IsActive = false;
         hand.Tap(() => screen.IsReady ? record.MiddleOnScreen : null);
     }
@@ -59,10 +59,7 @@ public sealed class VideoRecordingScreenTutorialManager(
         _filming?.Owner.End();
         hand.Leave();
         if (!isActive)
-        {
             tutorial.SetStepCompleted(TutorialStep.VideoRecordingStop);
-            screen.OutfitButton.IsActive = true;
-        }
         // no hints after the first film
         if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingAccept))
             return;
@@ -84,16 +81,25 @@ public sealed class VideoPlaybackScreenTutorialManager(HelpingHand hand, VideoPl
     {
         if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingShare))
             return;
-        Listen(screen.SaveButton, TutorialStep.VideoRecordingSave, next: screen.ShareButton);
-        Listen(screen.ShareButton, TutorialStep.VideoRecordingShare, next: screen.BackButton);
+        screen.SaveButton.Get<Button>()!.Clicked += HandleSave;
+        screen.ShareButton.Get<Button>()!.Clicked += HandleShare;
         Point(screen.SaveButton);
     }
 
-    private void Listen(RectNode button, TutorialStep step, RectNode next) => button.Get<Button>()!.Clicked += () =>
+    private void HandleSave()
     {
-        tutorial.SetStepCompleted(step);
-        Point(step == TutorialStep.VideoRecordingSave && tutorial.IsStepCompleted(TutorialStep.VideoRecordingShare) ? screen.BackButton : next);
-    };
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingSave);
+        if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingShare))
+            hand.Leave();
+        else
+            Point(screen.ShareButton);
+    }
+
+    private void HandleShare()
+    {
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingShare);
+        Point(screen.BackButton);
+    }
 
     private void Point(RectNode button) => hand.Tap(() => button.MiddleOnScreen);
 }

@@ -1,9 +1,9 @@
 namespace Nubbix.UI;
 
 /// <summary>Dims the room while the tutorial hand is shown, so that the UI element that the hand points at stands out.</summary>
-public sealed class Shade(HelpingHand hand) : Component
+public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) : Component
 {
-    private const float Darkest = 0.3f, DarkeningTime = 1.5f, ClearingTime = 0.2f;
+    private const float ClearingTime = 0.1f;
 
     private readonly Image _image = new() { Color = Color.Hex("120E38").WithAlpha(0) };
 
@@ -11,18 +11,18 @@ public sealed class Shade(HelpingHand hand) : Component
 
     private bool _isDark;
 
-    public static RectNode Template(HelpingHand hand)
-    {
-        var shade = new Shade(hand);
-        return new RectNode("Shade", new Canvas { Order = CanvasOrder.Shade }, shade, shade._image).Stretch();
-    }
+    /// <summary>Whether a press on the dimmed room only hides the hand and the shade, without reaching the room.</summary>
+    public Func<bool> BlocksPresses { get; init; } = () => false;
+
+    public RectNode Template() => new RectNode("Shade", new Canvas { Order = CanvasOrder.Shade }, this, _image).Stretch();
 
     protected override void OnUpdate()
     {
+        _image.IsTouchable = hand.IsShown && BlocksPresses();
         if (hand.IsShown == _isDark)
             return;
         _isDark = hand.IsShown;
         _tweens.Kill(_image);
-        _tweens.Fade(_image, _isDark ? Darkest : 0, _isDark ? DarkeningTime : ClearingTime);
+        _tweens.Fade(_image, _isDark ? darkest : 0, _isDark ? darkeningTime : ClearingTime);
     }
 }

@@ -13,7 +13,8 @@ public static class TabBarTutorialInstaller
 
 /// <summary>Unlocks the tabs for a new player one by one: first only the pet's, then each after the previous tab's lesson.</summary>
 public sealed class TabBarByMiniGamesTutorialManager(
-    HelpingHand hand, TabBar tabBar, RectNode screen, ITutorialService tutorial, IGameTasksService tasks, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life)
+    HelpingHand hand, TabBar tabBar, RectNode screen, ITutorialService tutorial, IGameTasksService tasks, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens)
     : IInitializable, ITickable
 {
     private const string VIVAROK_TAB_ID = "Vivarok";
@@ -26,8 +27,11 @@ public sealed class TabBarByMiniGamesTutorialManager(
     private readonly TutorialStep _targetCareStep = remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? TutorialStep.TimeSkip : TutorialStep.Squishing;
 
     private readonly List<(string TabId, TutorialStep Step)> _tutorialTabs = [("Games", TutorialStep.MiniGameOpening), ("EggRoom", TutorialStep.EggRoomTutorialTypeEgg)];
+    private StackScreen? _front;
     private TabBarTab? _target;
     private bool _isOver;
+
+    private bool IsStarted => tutorial.IsStepCompleted(_targetCareStep);
 
     /// <summary>The tabs that this tutorial locks: all but the garden's, which unlocks by level.</summary>
     private IEnumerable<TabBarTab> Tabs => tabBar.Tabs.Where(tab => tab.Node.Get<GardenTabLock>() is null);
@@ -40,15 +44,25 @@ public sealed class TabBarByMiniGamesTutorialManager(
             tab.SetLocked(true, isAnimated: false, LockTime);
         if (!remoteConfig.GetValue("gamesTabTutorial").BoolValue)
             _tutorialTabs.RemoveAll(lesson => lesson.TabId == "Games");
+        signals.Subscribe<GameTaskCompletedSignal>(Evaluate, life);
         signals.Subscribe<GameTaskRewardClaimedSignal>(CheckCompletion, life);
         hand.Tap(() => _target is { IsActive: false } tab && tabBar.Node.IsActiveInTree ? tab.Rect.MiddleOnScreen + FingerOffset : null);
         if (remoteConfig.GetValue("tabsTutorialScreensOverlay").BoolValue)
-            screen.Add(Shade.Template(hand));
+            screen.Add(new Shade(hand, darkest: 0.9f, darkeningTime: 0.1f).Template());
     }
 
+    /// <summary>Moves on when the player changes the screen, so that no tab unlocks while the previous tab's lesson is still on screen.</summary>
     public void Tick()
     {
-        if (_isOver || !tutorial.IsStepCompleted(_targetCareStep))
+        if (!IsStarted || screens.Front == _front)
+            return;
+        _front = screens.Front;
+        Evaluate();
+    }
+
+    private void Evaluate()
+    {
+        if (_isOver || !IsStarted)
             return;
         var next = _tutorialTabs.Find(lesson => !tutorial.IsStepCompleted(lesson.Step));
         if (next == default)
@@ -63,7 +77,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
     /// <summary>Ends the tutorial early once the rewards of all tutorial tasks are claimed.</summary>
     private void CheckCompletion()
     {
-        if (tutorial.IsStepCompleted(_targetCareStep) && tasks.AreTutorialTasksClaimed)
+        if (!_isOver && IsStarted && tasks.AreTutorialTasksClaimed)
             Complete();
     }
 

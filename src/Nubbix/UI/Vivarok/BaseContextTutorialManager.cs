@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
@@ -11,8 +12,8 @@ namespace Nubbix.UI.Vivarok;
 /// its care screen. The bubble beside the pet suggests that need too.
 /// </summary>
 public sealed class BaseContextTutorialManager(
-    HelpingHand hand, BottomPanel bottomPanel, Header header, InfoBubblePanel bubble, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
-    SignalBus signals, Scene scene, Waits waits, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, ITickable
+    HelpingHand hand, BottomPanel bottomPanel, Header header, InfoBubblePanel bubble, TargetGameActivityMonitor activities, ContextControlSystem contexts, ITutorialService tutorial,
+    IRemoteConfigService remoteConfig, SignalBus signals, Scene scene, Waits waits, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, ITickable
 {
     private readonly Introduction[] _introductions =
     [
@@ -42,7 +43,7 @@ public sealed class BaseContextTutorialManager(
         Advance();
         hand.Tap(() => screens.Front is VivarokScreen ? Target + Edge : null);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
-            scene.Root.Add(Shade.Template(hand));
+            scene.Root.Add(new Shade(hand, darkest: 0.7f, darkeningTime: 7) { BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera }.Template());
     }
 
     public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>The cleaning lesson: the tutorial hand shows how to pull off each dirt spot until none is left.</summary>
 public sealed class CleaningTutorialManager(
-    HelpingHand hand, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, ITutorialService tutorial,
+    HelpingHand hand, CleaningStateMachine cleaning, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, ITutorialService tutorial,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, ITickable
 {
     private const float Pull = 3.2f;
@@ -14,7 +14,10 @@ public sealed class CleaningTutorialManager(
     /// <summary>World position of the dirt spot in the tweezers or, if they are empty, of the first remaining spot. Null while the tweezers move.</summary>
     private Vector3? Spot => tool.IsAnimating ? null : (picker.Dirt ?? spots.DirtDictionary.Keys.FirstOrDefault())?.Node.WorldPosition;
 
-    public void Initialize() => hand.Drag(() => OnScreen(Spot), () => OnScreen(Spot is { } spot ? spot + new Vector3(Pull * MathF.Sign(spot.X), 0, 0) : null));
+    /// <summary>Where the hand lets go: beside the pet or, if the tweezers wait for a tap on a spot, at the spot itself.</summary>
+    private Vector3? End => Spot is { } spot && (cleaning.IsAutoClick || picker.Dirt is not null) ? spot + new Vector3(Pull * MathF.Sign(spot.X), 0, 0) : Spot;
+
+    public void Initialize() => hand.Drag(() => OnScreen(Spot), () => OnScreen(End));
 
     public void Tick()
     {

@@ -36,6 +36,8 @@ public static class EnergyScreenTemplate
         EnergyActivationListenerInstaller.Install(container, screen);
 
         var node = new RectNode("Energy", screen, new CanvasGroup(), night, light, needFirst, pointer, skip, dream, FlyingTime(rewind)).Stretch();
+        if (!container.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.Sleeping))
+            container.Single<SleepingTutorialManager>([screen]);
         container.AddLesson<TimeSkipManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
     }

@@ -15,7 +15,6 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
         hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + FingerOffset);
-        screen.OnButtonSwitch.AddListener(() => tutorial.SetStepCompleted(TutorialStep.Sleeping), waits.Owner);
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
 

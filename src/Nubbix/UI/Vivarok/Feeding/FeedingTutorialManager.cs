@@ -20,7 +20,8 @@ public sealed class FeedingTutorialManager(
 
     public void Initialize()
     {
-        fridgeButton.IsActive = tutorial.IsGameFlowTutorialCompleted();
+        if (!FridgeOpeningTutorialManager.IsDue(tutorial))
+            fridgeButton.IsActive = false;
         hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth);
         var satiety = properties.PropertiesSet.Get<SatietyProperty>()!.Level;
         satiety.AddOnChangeListener(HandlePropertyChange, life);

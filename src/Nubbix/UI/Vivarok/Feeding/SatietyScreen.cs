@@ -55,7 +55,8 @@ public sealed class SatietyScreen : CareScreen
         var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty, Box = box, Garden = garden };
         var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more, box).Stretch();
         scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, idleSeconds: 2, arguments: [screen, grill]);
-        scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
+        if (FridgeOpeningTutorialManager.IsDue(scope.Resolve<ITutorialService>()))
+            scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, priority: PromptPriority.Hint, arguments: [garden]);
         return node;
     }

@@ -39,7 +39,8 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
             CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!,
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet).Stretch();
-        if (!scope.Resolve<ITutorialService>().IsGameFlowTutorialCompleted())
+        var tutorial = scope.Resolve<ITutorialService>();
+        if (!tutorial.IsGameFlowTutorialCompleted() && !(tutorial.IsStepCompleted(TutorialStep.Cleaning) && tutorial.IsStepCompleted(TutorialStep.Washing)))
             screen.DoorShelfRight.SetActiveShortTutorDoor();
         scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node, arguments: [cleaning]);
         scope.AddLesson<WashingOpeningTutorialManager>(TutorialStep.Washing, node, arguments: [washing]);

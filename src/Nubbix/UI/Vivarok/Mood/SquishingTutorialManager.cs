@@ -8,11 +8,9 @@ namespace Nubbix.UI.Vivarok;
 
 /// <summary>The squishing tutorial: a hand pulls the pet's cheek until the player has filled its mood.</summary>
 public sealed class SquishingTutorialManager(
-    HelpingHand hand, ITutorialService tutorial, IPropertiesService properties, ContextControlSystem contexts, Waits waits,
+    HelpingHand hand, ITutorialService tutorial, IPropertiesService properties, ContextControlSystem contexts, Lifetime life,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
-    public const float IdleSeconds = 2;
-
     private const float Happy = 0.99f;
 
     private static readonly Vector2 Cheek = new(508, 448), Pulled = new(620, 468);
@@ -22,15 +20,8 @@ public sealed class SquishingTutorialManager(
 
     public void Initialize()
     {
-        Mood.Level.AddOnChangeListener(MoodPropertyChange, waits.Owner);
+        Mood.Level.AddOnChangeListener(MoodPropertyChange, life);
         MoodPropertyChange(Mood.Level.Value, 0);
-        waits.Forget(ShowTutorial);
-    }
-
-    /// <summary>Shows the hand after a delay, so that a player who starts at once doesn't see it.</summary>
-    private async Task ShowTutorial()
-    {
-        await waits.Delay(IdleSeconds);
         hand.Drag(() => IsWithPet && !tutorial.IsStepCompleted(TutorialStep.Squishing) ? Cheek : null, () => Pulled);
     }
 
