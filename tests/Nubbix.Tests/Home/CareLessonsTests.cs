@@ -96,7 +96,19 @@ public sealed class CareLessonsTests : IDisposable
         Assert.IsType(screen, new Player(_game).CareScreens.Current);
     }
 
-    private PetGame Start() => new(_folder.Path, tuning: ("skipTutorial", "false"));
+    [Fact]
+    public void The_hand_also_teaches_tweezers_that_wait_for_a_tap()
+    {
+        Leave();
+        _game = Start(("isCleaningAutoClick", "false"));
+        Prepare(TutorialStep.Cleaning);
+        var newcomer = new Newcomer(_game);
+        for (var stroke = 0; stroke < 8 && !IsDone(TutorialStep.Cleaning); stroke++)
+            newcomer.Follow();
+        Assert.True(IsDone(TutorialStep.Cleaning));
+    }
+
+    private PetGame Start(params (string, string)[] tuning) => new(_folder.Path, tuning: [("skipTutorial", "false"), .. tuning]);
 
     private void Leave()
     {

@@ -3,6 +3,8 @@ using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
@@ -45,6 +47,29 @@ public sealed class FirstLessonsTests : IDisposable
         game.Host.Run(1);
         Assert.Equal(ContextType.Satiety, contexts.CurrentContext!.ContextType);
         Assert.False(arrow.IsActive);
+    }
+
+    [Fact]
+    public void While_the_hand_leads_to_a_new_need_a_press_on_the_pet_first_only_hides_the_hand()
+    {
+        using var game = new PetGame(tuning: Lessons);
+        var (player, pet) = (new Player(game), game.Home.Container.Resolve<VivarokInstance>());
+        new Newcomer(game).FollowUntil(TutorialStep.MoodContext);
+        Assert.True(game.Host.RunUntil(() => ShownHands(game).Any(), mostSeconds: 10));
+        Assert.False(IsTouched());
+        Assert.Empty(ShownHands(game));
+        Assert.True(IsTouched());
+
+        bool IsTouched()
+        {
+            var cheek = new Vector2(360, 400);
+            player.Press(cheek);
+            game.Host.Run(0.2);
+            var isTouched = pet.StateMachine!.CurrentState is BodyInteractionState;
+            player.Release(cheek);
+            game.Host.Run(0.2);
+            return isTouched;
+        }
     }
 
     [Theory]

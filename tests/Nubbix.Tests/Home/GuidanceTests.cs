@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GardenTools;
@@ -12,6 +13,7 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Saving;
+using Nubbix.Tests.Balance;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Garden;
 using Nubbix.Tests.Pet;
@@ -381,11 +383,9 @@ internal sealed class Follower
     private void Play()
     {
         Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(HomeScene.Name) is null), "no game begins");
-        for (var tap = 0; tap < 60; tap++)
-        {
-            _game.Host.Click(new Vector2(360, 300));
-            _game.Host.Run(0.5);
-        }
+        var moves = new GameMoves(_game.Host, _game.Host.Game.Scenes.All.Single(scene => scene.Container.TryResolve<IMiniGameManager>() is not null).Container);
+        for (var move = 0; move < 450; move++)
+            moves.Move();
     }
 
     private void Open(EggOpener opener) => Assert.True(_game.Host.RunUntil(() =>

@@ -148,6 +148,28 @@ public class TabsTests
     }
 
     [Fact]
+    public void A_tab_unlocks_once_the_player_leaves_the_tab_whose_lesson_is_done()
+    {
+        using var game = new PetGame(hasTabs: true, tuning: [("skipTutorial", "false"), ("gamesTabTutorial", "true"), ("tutorialEggsBeforeGames", "false")]);
+        Complete(TutorialStep.TimeSkip);
+        Assert.Equal((false, true), (Tab(game, "Games").IsLocked, Tab(game, "EggRoom").IsLocked));
+        Press(game, "Games");
+        Expect(game, typeof(MiniGamesScreen));
+        Complete(TutorialStep.MiniGameOpening);
+        Assert.True(Tab(game, "EggRoom").IsLocked);
+        Press(game, "Vivarok");
+        Expect(game, typeof(VivarokScreen));
+        game.Host.Run(0.1);
+        Assert.Equal((false, true), (Tab(game, "EggRoom").IsLocked, Tab(game, "Tasks").IsLocked));
+
+        void Complete(TutorialStep step)
+        {
+            game.Host.Do(() => game.Resolve<ITutorialService>().SetStepCompleted(step));
+            game.Host.Run(1);
+        }
+    }
+
+    [Fact]
     public void Going_home_from_another_tab_activates_the_pet_tab()
     {
         using var game = new PetGame(hasTabs: true);
