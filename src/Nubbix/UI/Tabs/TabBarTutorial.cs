@@ -48,7 +48,8 @@ public sealed class TabBarByMiniGamesTutorialManager(
         signals.Subscribe<GameTaskRewardClaimedSignal>(CheckCompletion, life);
         hand.Tap(() => _target is { IsActive: false } tab && tabBar.Node.IsActiveInTree ? tab.Rect.MiddleOnScreen + FingerOffset : null);
         if (remoteConfig.GetValue("tabsTutorialScreensOverlay").BoolValue)
-            screen.Add(new Shade(hand, darkest: 0.9f, darkeningTime: 0.1f).Template());
+            // below the tab bar, above the tab's screen
+            screen.Add(new Shade(hand, darkest: 0.9f, darkeningTime: 0.1f).Template()).SiblingIndex = tabBar.Node.SiblingIndex;
     }
 
     /// <summary>Moves on when the player changes the screen, so that no tab unlocks while the previous tab's lesson is still on screen.</summary>
