@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Security;
 using System.Text.Json;
+using Microsoft.Win32;
 using Nubbix.Services.Network;
 using Nubbix.Services.Saving;
 
@@ -10,6 +12,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
 {
     private const string IdKey = "DP_IDS/IDFM";
 
+    private string? _vendor;
     private string? _country;
     private string? _city;
 
@@ -28,6 +31,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
             random.NextBytes(bytes);
             store.Save(IdKey, Id = new Guid(bytes).ToString());
         }
+        _vendor = Vendor();
         Located = waits.Await(Locate(seconds));
     }
 
@@ -39,7 +43,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         {
             ["app_version"] = version.Text,
             ["device_type"] = "desktop",
-            ["device_vendor"] = null,
+            ["device_vendor"] = _vendor,
             ["os"] = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux",
             ["os_version"] = Environment.OSVersion.Version.ToString(3),
             ["idfa"] = "",
@@ -72,6 +76,21 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
             log.Message($"The geolocation lookup failed: {exception.Message}");
+        }
+    }
+
+    /// <summary>Reads the computer's manufacturer, such as "LENOVO". Returns null if the system doesn't know it, as in a container.</summary>
+    private static string? Vendor()
+    {
+        try
+        {
+            return OperatingSystem.IsWindows() ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemManufacturer", null) as string
+                : OperatingSystem.IsMacOS() ? "Apple"
+                : File.ReadAllText("/sys/class/dmi/id/sys_vendor").Trim();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or SecurityException)
+        {
+            return null;
         }
     }
 
