@@ -248,6 +248,8 @@ public sealed class GameTasksTests : IDisposable
         var tasks = game.Resolve<IGameTasksService>();
         var first = tasks.Tasks;
         var kinds = first.Select(task => task.GetType()).ToArray();
+        // a filled need would earn experience too
+        game.Home.Container.Resolve<PropertyChangeXPManager>().StopTracking();
         var payments = 0;
         game.Resolve<SignalBus>().Subscribe<XPGainedSignal>(gain => payments += gain.Value == tasks.TaskXP ? 1 : 0);
 
