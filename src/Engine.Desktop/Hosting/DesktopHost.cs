@@ -29,13 +29,13 @@ public sealed class DesktopHost : IDisposable
         _log = new FileLog(options.Folder);
         var log = new Log();
         log.Written += _log.Write;
-        _notices = new SystemNotices(log);
         // if the game is already running with this data folder, this throws before a window opens
         _folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
         StartSystem(options);
 
         var (width, height) = options.Size ?? FittingSize();
         _window = new Window(options.Title, width, height);
+        _notices = new SystemNotices(_window, log);
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log, hasWindow: !options.IsOffscreen);
         _memory = new SpareMemory(_renderer);
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, Install, first);

@@ -57,30 +57,30 @@ internal sealed unsafe class Window : IDisposable
 
     public SDL_WindowID Id => SDL_GetWindowID(_window);
 
+    /// <summary>The window's icon, or null if it has none.</summary>
+    public SDL_Surface* Icon { get; private set; }
+
     /// <summary>The X11 display pointer, or zero on other systems.</summary>
     public nint X11Display => SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
 
     /// <summary>Sets the window's icon, given in several sizes. The system picks the size it needs, or scales the first picture.</summary>
     public void SetIcon(IReadOnlyList<Texture> sizes)
     {
-        SDL_Surface* icon = null;
         foreach (var picture in sizes)
         {
             var surface = SDL_CreateSurface(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32);
             for (var y = 0; y < picture.Height; y++)
                 picture.Pixels.AsSpan(y * picture.Width * 4, picture.Width * 4).CopyTo(new Span<byte>((byte*)surface->pixels + y * surface->pitch, picture.Width * 4));
-            if (icon is null)
+            if (Icon is null)
             {
-                icon = surface;
+                Icon = surface;
                 continue;
             }
-            SDL_AddSurfaceAlternateImage(icon, surface);
+            SDL_AddSurfaceAlternateImage(Icon, surface);
             SDL_DestroySurface(surface);
         }
-        if (icon is null)
-            return;
-        SDL_SetWindowIcon(_window, icon);
-        SDL_DestroySurface(icon);
+        if (Icon is not null)
+            SDL_SetWindowIcon(_window, Icon);
     }
 
     public void Show() => SDL_GL_SwapWindow(_window);
@@ -95,6 +95,7 @@ internal sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        SDL_DestroySurface(Icon);
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
     }
