@@ -93,6 +93,27 @@ public sealed class FirstLessonsTests : IDisposable
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
     }
 
+    [Fact]
+    public void The_hand_stays_at_the_bubble_until_the_step_that_ends_the_main_tutorial()
+    {
+        using var game = new PetGame(tuning: [Lessons, ("finalTutorialStep", "23")]);
+        Complete(TutorialStep.Squishing, TutorialStep.Feeding, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip);
+        Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.EnergyContext));
+        Assert.True(game.Host.RunUntil(() => ShownHands(game).Any(), mostSeconds: 10));
+        Assert.InRange(Vector2.Distance(ShownHands(game).Single().Finger.MiddleOnScreen, game.Home.Container.Resolve<InfoBubblePanel>().Place!.Value), 0, 50);
+        var hand = ShownHands(game).Single();
+        Complete(TutorialStep.EggRoomTutorialTypeEgg);
+        Assert.False(hand.IsShown);
+
+        void Complete(params TutorialStep[] steps)
+        {
+            foreach (var step in steps)
+                game.Host.Do(() => game.Resolve<ITutorialService>().SetStepCompleted(step));
+            game.Host.Run(1);
+            game.TakeGifts();
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -101,6 +101,8 @@ public sealed class HomeScene : SceneTemplate
         container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, priority: PromptPriority.Hint);
         if (container.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
             container.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, scene.Root, priority: PromptPriority.Hint, arguments: [container.Resolve<SideButtonsPanel>().ExpandButton]);
-        container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, priority: PromptPriority.Wish);
+        var tutorial = container.Resolve<ITutorialService>();
+        if (!tutorial.IsStepCompleted(TutorialStep.EnergyContext) || !tutorial.IsGameFlowTutorialCompleted())
+            container.AddGuide<BaseContextTutorialManager>(scene.Root, priority: PromptPriority.Wish);
     }
 }

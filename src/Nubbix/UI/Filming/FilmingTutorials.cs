@@ -8,11 +8,14 @@ namespace Nubbix.UI.Filming;
 /// <summary>
 /// Points at the film button until the player has opened the recording screen. It doesn't point while the game suggests the lesson of another activity.
 /// </summary>
-public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities)
-    : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
+public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities) : IInitializable
 {
-    protected override bool ShouldPoint => activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker));
-    protected override Vector2 FingerOffset => new(20, -30);
+    private static readonly Vector2 FingerOffset = new(20, -30);
+
+    private bool ShouldPoint => button.IsActiveInTree && !tutorial.IsStepCompleted(TutorialStep.VideoRecordingScreenOpen)
+        && (activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker)));
+
+    public void Initialize() => hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + FingerOffset : null);
 }
 
 /// <summary>Guides the player through the first recording: start, make a face, stop and accept.</summary>

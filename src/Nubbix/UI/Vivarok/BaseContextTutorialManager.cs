@@ -32,8 +32,11 @@ public sealed class BaseContextTutorialManager(
 
     private RectNode Arrow => _arrowFace.Rect;
 
-    /// <summary>Where the hand points: at the arrow button or, while that is hidden, at the bubble beside the pet, which then suggests a lesson outside the home.</summary>
-    private Vector2? Target => Arrow.IsActive ? Arrow.MiddleOnScreen : bubble.Place;
+    /// <summary>
+    /// Where the hand points: at the arrow button or, while that is hidden, at the bubble beside the pet, which then suggests a lesson outside the home. The config may
+    /// end the main tutorial with such a lesson, after all needs are known.
+    /// </summary>
+    private Vector2? Target => Arrow.IsActive ? Arrow.MiddleOnScreen : tutorial.IsGameFlowTutorialCompleted() ? null : bubble.Place;
 
     public void Initialize()
     {
@@ -52,10 +55,7 @@ public sealed class BaseContextTutorialManager(
     {
         var current = Array.FindIndex(_introductions, introduction => !tutorial.IsStepCompleted(introduction.Step));
         if (current < 0)
-        {
             _newest = ContextType.None;
-            hand.Leave();
-        }
         else if (_introductions[current].RequiredSteps.All(tutorial.IsStepCompleted))
             // this fires TutorialStepCompleted, which calls Advance again
             tutorial.SetStepCompleted(_introductions[current].Step);
