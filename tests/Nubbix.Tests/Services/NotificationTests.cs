@@ -82,6 +82,15 @@ public sealed class NotificationTests
         Assert.Equal(ripe, game.Host.Game.Notices.Planned.Single(notice => notice.Text.Contains("ripe")).Time);
     }
 
+    [Fact]
+    public void A_notification_config_may_name_only_localization_keys()
+    {
+        using var game = new PetGame(tuning: ("absenceNotifications",
+            """{"ActivePeriods": [{"StartTime": 17, "EndTime": 19}], "NotificationTexts": [{"TitleLocalizationKey": "settings/music", "BodyLocalizationKey": "settings/messages"}]}"""));
+        game.Host.Game.SetFocus(false);
+        Assert.Equal(3, game.Host.Game.Notices.Planned.Count(notice => notice is { Title: "Music", Text: "Messages" }));
+    }
+
     [Theory]
     [InlineData("""{"ActivePeriods": [{"StartTime": 30, "EndTime": 31}], "NotificationTexts": [{"Title": "a", "Body": "b"}]}""")]
     [InlineData("""{"ActivePeriods": [], "NotificationTexts": [{"Title": "a", "Body": "b"}]}""")]

@@ -23,8 +23,19 @@ public sealed class NotificationProviderService(
     /// <summary>Days of absence after which a reminder is sent.</summary>
     private static readonly int[] Absence = [2, 4, 6];
 
+    /// <summary>The config keys of all kinds of notification.</summary>
+    private static readonly string[] Kinds =
+    [
+        "energyDrainNotifications", "energyFullNotifications", "moodDrainNotifications", "satietyDrainNotifications", "washingDrainNotifications",
+        "cleaningDrainNotifications", "absenceNotifications", "gardenNotifications",
+    ];
+
+    private Dictionary<string, NotificationVariant?> _variants = [];
+
     public void Bootstrap()
     {
+        // read all of them now, so that the log names an invalid one at the start
+        _variants = Kinds.ToDictionary(kind => kind, kind => remoteConfig.GetValue(kind).Parse<NotificationVariant>(variant => variant.IsUsable));
         if (remoteConfig.GetValue("useNGrowUserProperty").BoolValue)
             analytics.SetUserProperty("ngrow_active", UsesExternalService);
         signals.Subscribe<AppStateChangeSignal>(signal =>
@@ -60,7 +71,7 @@ public sealed class NotificationProviderService(
 
     private IEnumerable<NotificationData> OfAbsence() =>
         from days in Absence
-        from period in Variant("absenceNotifications")?.ActivePeriods ?? []
+        from period in _variants["absenceNotifications"]?.ActivePeriods ?? []
         from message in Create("absenceNotifications", calendar.StartOf(calendar.Today().AddDays(days), period.StartTime))
         select message;
 
@@ -87,14 +98,12 @@ public sealed class NotificationProviderService(
     /// <summary>Creates one message of this kind with a random text, or none if the kind has no usable config.</summary>
     private IEnumerable<NotificationData> Create(string kind, DateTimeOffset date)
     {
-        if (Variant(kind) is not { } variant)
+        if (_variants[kind] is not { } variant)
             yield break;
         var text = variant.NotificationTexts[random.Next(variant.NotificationTexts.Length)];
         yield return new NotificationData(
             texts.Find(text.TitleLocalizationKey) ?? text.Title, texts.Find(text.BodyLocalizationKey) ?? text.Body, date, variant.ActivePeriods);
     }
-
-    private NotificationVariant? Variant(string kind) => remoteConfig.GetValue(kind).Parse<NotificationVariant>(variant => variant.IsUsable);
 }
 
 public static class NotificationProviderInstaller

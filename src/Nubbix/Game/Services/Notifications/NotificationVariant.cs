@@ -13,6 +13,6 @@ public sealed record ActivePeriod(int StartTime, int EndTime)
 }
 
 /// <summary>Title and Body are fallbacks for when the localization keys aren't found.</summary>
-public sealed record NotificationText(string Title, string Body, string TitleLocalizationKey = "", string BodyLocalizationKey = "");
+public sealed record NotificationText(string Title = "", string Body = "", string TitleLocalizationKey = "", string BodyLocalizationKey = "");
 
 public sealed record NotificationData(string Title, string Body, DateTimeOffset Date, ActivePeriod[] ActivePeriods);
