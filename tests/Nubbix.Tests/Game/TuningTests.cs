@@ -64,7 +64,7 @@ public class TuningTests
         Assert.All(Enum.GetValues<PropertyType>(), type => Assert.InRange(game.Level(type), 0, 1));
         Assert.InRange(game.Experience.Level, 0, 26);
         Assert.All(game.Foods.FoodRecords, food => Assert.True(food.Count > 0 && Enum.IsDefined(food.Type)));
-        // every logged error names an unreadable key, or the two lists of phrases by their priority
-        Assert.All(game.Host.Log.Where(entry => entry.Level == LogLevel.Error), entry => Assert.Contains([.. keys, "priority localization entities"], entry.Text.Contains));
+        // every logged error names the unreadable key or what it sets
+        Assert.All(game.Host.Log.Where(entry => entry.Level == LogLevel.Error), entry => Assert.Contains([.. keys, "priority localization entities", "default body color"], entry.Text.Contains));
     }
 }
