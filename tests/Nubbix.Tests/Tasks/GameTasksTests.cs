@@ -244,7 +244,8 @@ public sealed class GameTasksTests : IDisposable
     [Fact]
     public void Each_task_pays_once_and_the_last_claim_generates_new_tasks()
     {
-        using var game = new PetGame();
+        // an amount that no other source of experience gives
+        using var game = new PetGame(tuning: ("dailyTaskXP", "37"));
         var tasks = game.Resolve<IGameTasksService>();
         var first = tasks.Tasks;
         var kinds = first.Select(task => task.GetType()).ToArray();
