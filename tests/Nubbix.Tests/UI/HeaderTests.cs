@@ -121,6 +121,14 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
+    public void Content_can_start_below_the_header()
+    {
+        var content = new RectNode("Content", new HeaderOffsetProvider()).Stretch();
+        _interface.Host.Do(() => _interface.Root.Add(content));
+        Assert.Equal((0, _header.Bar.Size.Y), (content.AnchorMin.Y, _interface.Root.Size.Y - content.Size.Y));
+    }
+
+    [Fact]
     public void The_loot_boxes_move_from_where_they_are()
     {
         _interface.Run(1);
