@@ -1,5 +1,6 @@
 using Corvadel.Navigation.Base;
 using Engine.Desktop;
+using Nubbix.UI;
 using Nubbix.UI.Filming;
 using Nubbix.UI.Tabs;
 
@@ -24,7 +25,7 @@ internal static class ScreenPhoto
     {
         using var home = new HomeStudio(hasTabs: name == nameof(MainScreen) || commands.Contains("tabs"));
         home.Do([.. HealthyPet, .. commands.Where(command => !Stroke.IsOne(command) && command is not ("pull" or "tabs"))]);
-        home.Run(1);
+        LetToastsPass(home);
         var needsFilm = name is nameof(VideoProcessingScreen) or nameof(VideoPlaybackScreen);
         home.Host.Game.Do(() => ScreenOpener.Open(home.Home, needsFilm ? nameof(VideoRecordingScreen) : name));
         foreach (var stroke in (needsFilm ? Filming : commands.Where(Stroke.IsOne)).Select(Stroke.Parse))
@@ -53,6 +54,13 @@ internal static class ScreenPhoto
             return photo;
         home.Pull();
         return home.Host.TakePhoto();
+    }
+
+    /// <summary>Waits until the toasts that the setup commands caused are gone. The next one follows within a frame or two, so one look between them isn't enough.</summary>
+    private static void LetToastsPass(HomeStudio home)
+    {
+        for (var quietTime = 0.0; quietTime < 2 * Pause; quietTime = home.Host.Game.Scenes.All.Any(scene => scene.Root.GetInChildren<Toast>().Any()) ? 0 : quietTime + Pause)
+            home.Run(Pause);
     }
 
     private static void Wink(HomeStudio home)
