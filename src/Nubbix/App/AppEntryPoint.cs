@@ -6,12 +6,16 @@ using Nubbix.UI;
 namespace Nubbix.App;
 
 /// <summary>Opens the home scene once all services have started.</summary>
-public sealed class AppEntryPoint(Container container, StartupSteps steps, Header header, SignalBus signals, Waits waits, Log log) : IInitializable
+public sealed class AppEntryPoint(Container container, StartupSteps steps, Header header, QuietMoment quiet, SignalBus signals, Waits waits, Log log) : IInitializable
 {
     /// <summary>Logged after the first frame of the home scene.</summary>
     public const string Arrival = "The pet is here";
 
-    public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));
+    public void Initialize()
+    {
+        quiet.Hold(this);
+        signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));
+    }
 
     private async Task Enter()
     {
@@ -19,6 +23,7 @@ public sealed class AppEntryPoint(Container container, StartupSteps steps, Heade
         header.AddVisualSetup(HeaderSetup.Hidden);
         await steps.Need("Home", () => Command.Create<ApplyMainGameState>(container).Execute());
         header.RemoveVisualSetup(HeaderSetup.Hidden);
+        quiet.Release(this);
         await waits.EndOfFrame();
         log.Message(Arrival);
     }
