@@ -199,6 +199,26 @@ public sealed class BathroomTests : IDisposable
         Assert.Same(tub, _player.CareScreens.Current);
     }
 
+    /// <summary>The cabinet stays visible for a moment while its doors close.</summary>
+    [Theory]
+    [InlineData("Clean", "Wash", typeof(WashingScreen))]
+    [InlineData("Wash", "Clean", typeof(CleaningScreen))]
+    [InlineData("Bottom panel/Mood", "Clean", typeof(MoodScreen))]
+    public void A_second_press_in_the_closing_cabinet_changes_the_activity_but_not_the_need(string first, string second, Type opened)
+    {
+        _player.GoTo("Hygiene");
+        _game.Host.Game.Input.Press(Key.Back);
+        _player.Host.Run(1.5);
+        var place = _player.PlaceOf(second);
+        _player.Click(first);
+        _player.Host.Run(0.05);
+        _player.Host.Click(place);
+        _player.Host.Run(2);
+        Assert.IsType(opened, _player.CareScreens.Current);
+        Assert.Equal(opened == typeof(WashingScreen), _game.Host.Game.Scenes.Find(WashingScene.Name) is not null);
+        Assert.Equal(opened == typeof(CleaningScreen), _game.Host.Game.Scenes.Find(CleaningScene.Name) is not null);
+    }
+
     [Fact]
     public void The_last_soap_is_followed_by_three_new_ones()
     {

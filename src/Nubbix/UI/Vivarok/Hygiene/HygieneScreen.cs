@@ -16,7 +16,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
-    private bool _isChosen;
+    private Type? _chosen;
 
     public required DoorShelf DoorShelfLeft { get; init; }
     public required DoorShelf DoorShelfRight { get; init; }
@@ -74,12 +74,12 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         WashingButton.Clicked += Choose<ApplyWashingContext>;
     }
 
-    /// <summary>Switches to the chosen context. Only the first choice counts, as it closes this screen.</summary>
+    /// <summary>Switches to the chosen context. While the doors close, the player may still choose the other one, unless they have left the bathroom.</summary>
     private void Choose<T>() where T : BaseContextApplyingCommand
     {
-        if (_isChosen)
+        if (_chosen == typeof(T) || Navigator.Current is not IBathroomScreen)
             return;
-        _isChosen = true;
+        _chosen = typeof(T);
         Waits.Forget(Command.Create<T>(Container).Execute());
     }
 
