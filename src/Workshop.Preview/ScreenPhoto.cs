@@ -11,8 +11,8 @@ internal static class ScreenPhoto
 {
     private const double Pause = 0.5;
 
-    /// <summary>Setup commands that make the pet look as if it had been cared for over several days.</summary>
-    private static readonly string[] HealthyPet = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
+    /// <summary>Setup commands that make the pet look as if it had been cared for over several days. A need above 0.9 would show a toast.</summary>
+    private static readonly string[] HealthyPet = ["Level=9", "Mood=0.9", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
 
     /// <summary>Clicks on the video recording screen that make a short video of the pet: start recording, pause, open the result.</summary>
     private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];

@@ -76,7 +76,7 @@ internal sealed class Guide : IDisposable
         get
         {
             var pots = _host.Game.Container.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
-            return Enumerable.Range(0, 4).Select(pot => DefaultPlantMemento.Read(pots[$"{pot}"])!.Value);
+            return Enumerable.Range(0, 4).Select(pot => DefaultPlantMemento.Read(pots[$"{pot}"], _host.UtcNow)!.Value);
         }
     }
 

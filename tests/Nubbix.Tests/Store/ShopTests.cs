@@ -232,7 +232,7 @@ public sealed class ShopTests : IDisposable
     [Theory]
     [InlineData("features", "featuresSubScreenSettings", """{"title": null, "featuresDesc": null, "adsButtonText": null, "showTwoButtons": true}""")]
     [InlineData("cards", "featuresDescriptionsPerOffers", """[{"offerId": "SubTrialWeekly", "shortDescription": null, "descriptions": null}]""")]
-    [InlineData("own", "subScreensVariants", """[{"variantId": "own", "screenType": "Video", "policyText": null, "products": [{"offerId": "SubTrialWeekly", "buttonText": "{0}"}]}]""")]
+    [InlineData("own", "subScreensVariants", """[{"variantId": "own", "screenType": "Video", "policyText": null, "products": [{"offerId": "SubTrialWeekly", "periodText": null, "buttonText": "{0}", "nearButtonText": null}]}]""")]
     public void Texts_may_be_missing(string variant, string key, string value)
     {
         using var customer = new Customer(_folder.Path, tuning: (key, value));

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames.EggsRoom;
@@ -7,6 +8,7 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
@@ -81,6 +83,20 @@ public class TabsTests
         game.ReachLevel(3);
         game.Host.Run(1.2f);
         Assert.NotEmpty(Tab(game, "Garden").Node.GetInChildren<Badge>());
+    }
+
+    [Theory]
+    [InlineData(PlantState.GrowthState, false)]
+    [InlineData(PlantState.HarvestState, true)]
+    public void The_garden_has_a_badge_only_while_a_pot_needs_tending(PlantState state, bool hasBadge)
+    {
+        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
+        var (pots, now) = (game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item, game.Host.UtcNow);
+        pots["0"] = JsonSerializer.Serialize(new DefaultPlantMemento(new PlantGrowth(state, now, now.AddHours(1), 0, 0)));
+        pots[GardenCareTaker.HarvestTime] = JsonSerializer.Serialize(new GardenNotificationData(now.AddHours(1), true));
+        game.Host.Run(1.2f);
+        Assert.Equal(hasBadge, Tab(game, "Garden").Node.GetInChildren<Badge>().Any());
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class GardenAvailabilityChecker(
 
     private bool CanBeTended(string? plant)
     {
-        var growth = DefaultPlantMemento.Read(plant) ?? PlantGrowth.Empty;
+        var growth = DefaultPlantMemento.Read(plant, clock.UtcNow) ?? PlantGrowth.Empty;
         return growth.CatchUp(clock.UtcNow, _liveTime).State switch
         {
             PlantState.EmptyState => tools.IsToolAvailableToUse(GardenToolType.Seeds) || tools.IsToolAvailableToUse(GardenToolType.Shovel),

@@ -91,8 +91,8 @@ public sealed class SubscriptionModal : OfferScreen
 
     protected override void Leave(bool isTaken)
     {
-        // don't close during a purchase or restore
-        if (IsLoaderShown)
+        // don't close during a purchase or restore, or twice
+        if (IsLoaderShown || !CanChoose)
             return;
         _analytics.TrackEvent("subscription", "close", Tracked);
         base.Leave(isTaken);

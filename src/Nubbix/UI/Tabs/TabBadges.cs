@@ -101,8 +101,9 @@ public sealed class GardenTabBadge : BaseTabBadge
     {
         var liveTime = _plantLiveTime ??= new GardenTuning(_remoteConfigService).LiveTime;
         var pots = _savingService.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
-        return pots.Count == 0 || pots.Values.Any(pot => (DefaultPlantMemento.Read(pot) ?? PlantGrowth.Empty).CatchUp(Clock.UtcNow, liveTime).State
-            is PlantState.EmptyState or PlantState.SproutState or PlantState.HarvestState or PlantState.DeadState);
+        return pots.Count == 0 || pots.Where(pot => pot.Key != GardenCareTaker.HarvestTime)
+            .Any(pot => (DefaultPlantMemento.Read(pot.Value, Clock.UtcNow) ?? PlantGrowth.Empty).CatchUp(Clock.UtcNow, liveTime).State
+                is PlantState.EmptyState or PlantState.SproutState or PlantState.HarvestState or PlantState.DeadState);
     }
 }
 

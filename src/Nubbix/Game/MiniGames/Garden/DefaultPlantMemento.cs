@@ -5,13 +5,13 @@ namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>
 /// The saved form of a pot's plant. To stay compatible with existing saves, the state is stored as a full type name and dates are in local time. A missing member
-/// has the value of an empty pot.
+/// has the value of an empty pot, and a missing date is the current time.
 /// </summary>
 [method: JsonConstructor]
 public sealed record DefaultPlantMemento(
     [property: JsonPropertyName("plantState")] string State = DefaultPlantMemento.States + nameof(PlantState.EmptyState),
-    [property: JsonPropertyName("stateStartDate")] DateTimeOffset StateStartDate = default,
-    [property: JsonPropertyName("stateEndDate")] DateTimeOffset StateEndDate = default,
+    [property: JsonPropertyName("stateStartDate")] DateTimeOffset? StateStartDate = null,
+    [property: JsonPropertyName("stateEndDate")] DateTimeOffset? StateEndDate = null,
     [property: JsonPropertyName("fertilizeCount")] int FertilizeCount = 0,
     [property: JsonPropertyName("startedGrowth")] bool StartedGrowth = false,
     [property: JsonPropertyName("plantIndex")] int PlantIndex = -1)
@@ -24,13 +24,13 @@ public sealed record DefaultPlantMemento(
     }
 
     /// <summary>Parses a pot's saved JSON. Returns an empty pot for no text, and null for invalid text.</summary>
-    public static PlantGrowth? Read(string? text)
+    public static PlantGrowth? Read(string? text, DateTimeOffset now)
     {
         if (string.IsNullOrEmpty(text))
             return PlantGrowth.Empty;
         try
         {
-            return JsonSerializer.Deserialize<DefaultPlantMemento>(text)!.ToGrowth();
+            return JsonSerializer.Deserialize<DefaultPlantMemento>(text)!.ToGrowth(now);
         }
         catch (Exception)
         {
@@ -38,12 +38,12 @@ public sealed record DefaultPlantMemento(
         }
     }
 
-    private PlantGrowth ToGrowth()
+    private PlantGrowth ToGrowth(DateTimeOffset now)
     {
         var name = State.Split(',')[0];
         var state = Enum.GetValues<PlantState>().First(state => name == States + state);
         return StartedGrowth && PlantIndex >= 0 && state != PlantState.EmptyState
-            ? new(state, StateStartDate, StateEndDate, FertilizeCount, PlantIndex)
+            ? new(state, StateStartDate ?? now, StateEndDate ?? now, FertilizeCount, PlantIndex)
             : PlantGrowth.Empty;
     }
 }

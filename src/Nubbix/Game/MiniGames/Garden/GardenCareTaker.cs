@@ -69,7 +69,7 @@ public sealed class GardenCareTaker(
     private PlantGrowth Load(int pot)
     {
         var text = _package.Item.GetValueOrDefault($"{pot}");
-        if (DefaultPlantMemento.Read(text) is { } growth)
+        if (DefaultPlantMemento.Read(text, clock.UtcNow) is { } growth)
             return growth;
         log.Error($"The saved plant in pot {pot} can't be read: {text}");
         return PlantGrowth.Empty;

@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// <summary>Shows and animates a pot, empty or planted. Each plant kind has its own pot model.</summary>
 public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSystem leaves, ParticleSystem sparkles) : Component
 {
-    private static readonly Vector3 Squeeze = new(-0.12f, 0.12f, 0);
+    private static readonly Vector3 Squeeze = new(-0.2f, 0.2f, 0);
 
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
