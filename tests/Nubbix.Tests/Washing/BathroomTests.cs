@@ -251,6 +251,11 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(1);
         Assert.IsType<HygieneScreen>(_player.CareScreens.Current);
         Assert.Equal(1, _game.Level(PropertyType.Cleaning), 0.01f);
+
+        // with nothing left to pull off, the player decides when to leave
+        _player.Click("Clean");
+        _player.Host.Run(4);
+        Assert.IsType<CleaningScreen>(_player.CareScreens.Current);
     }
 
     [Fact]

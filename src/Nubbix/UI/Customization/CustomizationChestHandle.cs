@@ -24,7 +24,7 @@ public sealed class CustomizationChestHandle : Component
         var handle = new CustomizationChestHandle();
         var text = Caption.Template("wardrobe/looks", new Label { Size = 30, Color = Look.Ink });
         (text.SizeDelta, text.AnchoredPosition) = (new Vector2(170, 40), new Vector2(50, 2));
-        return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 50 },
+        return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 50 }, Shines.Template(150).In(-80, 14),
             new RectNode("Picture", handle._chestImage) { SizeDelta = new Vector2(120), AnchoredPosition = new Vector2(-80, 14) }, text)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 110), SizeDelta = new Vector2(310, 104) };
     }

@@ -62,8 +62,10 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     private RectNode Card()
     {
         var look = new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14);
+        look.Scale = Vector3.Zero;
+        Tweens.ScaleTo(look, 1, 0.5f).Ease(Ease.OutBack);
         (_selectButton.Anchor, _selectButton.AnchoredPosition, _selectButton.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58));
-        return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
+        return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, Shines.Template(200).In(0, 22), look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
     }
 
     private void SetChestStatus()
