@@ -3,6 +3,8 @@ using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
@@ -65,6 +67,29 @@ public class TabsTests
             Assert.Equal((tab, true), (Bar(game).ActiveTabId, game.Host.Game.Scenes.Find(scene) is not null));
         }
         Assert.Empty(new Player(game).Errors);
+    }
+
+    [Fact]
+    public void The_tasks_opened_from_the_egg_rooms_header_lead_back_there_or_to_the_place_of_a_task()
+    {
+        using var game = new PetGame(hasTabs: true);
+        Press(game, "EggRoom");
+        Expect(game, typeof(EggRoomScreen));
+        OpenTasks();
+        game.Host.Game.Input.Press(Key.Back);
+        Expect(game, typeof(EggRoomScreen));
+        OpenTasks();
+        game.Host.Do(() => Command.Launch<PlayGameTask>(game.Host.Game.Container, new UseSoapMultipleTimesTask()));
+        Assert.True(game.Host.RunUntil(() => game.Resolve<IGameStatsService>().CurrentContextPropertyType == ContextType.Washing));
+        Expect(game, typeof(VivarokScreen));
+
+        void OpenTasks()
+        {
+            game.Host.Run(1.5f);
+            game.Host.Click(game.Resolve<Header>().TasksButton.Button.MiddleOnScreen);
+            Expect(game, typeof(TasksScreen));
+            game.Host.Run(1.5f);
+        }
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Tasks;
 
@@ -14,7 +13,6 @@ public sealed class GameTasksButton : DataBindingView
     [Inject] private readonly SignalBus _signals = null!;
     [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
     [Inject(Optional = true)] private readonly IGameTasksService? _tasks = null;
-    [Inject(Optional = true)] private readonly IRemoteConfigService? _remoteConfig = null;
 
     public GameTasksButton() => Button = RoundButton.Template("Button", "tasks", new TasksSideButton(), _badge);
 
@@ -31,8 +29,7 @@ public sealed class GameTasksButton : DataBindingView
 
     private void Follow()
     {
-        // this button is used only with the tab bar; without it the need gauges fill the header, and the side panel opens the tasks
-        if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial || _remoteConfig?.GetValue("useBottomTabbar").BoolValue != true)
+        if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial)
             return;
         _signals.Subscribe<TutorialStepCompleted>(Refresh);
         Refresh();
