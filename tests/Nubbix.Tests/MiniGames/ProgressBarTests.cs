@@ -37,7 +37,7 @@ public sealed class ProgressBarTests : IDisposable
             _ui.Host.Do(bar.TryAddScore);
         _ui.Run(1);
         Assert.Equal(0.3f, bar.Node.Find("Done")!.Get<Image>()!.FillAmount, 0.001f);
-        Assert.Contains(true, _stars);
+        Assert.Equal([false, false, true, false], _stars);
     }
 
     private MinigameProgressBar Show(int size, int? maxLevel)

@@ -52,10 +52,7 @@ public sealed class MinigameProgressBar : Component
     {
         if (_curLvlValue == MaxLevel)
             return;
-        if (++_steps == _levelSize)
-            Waits.Forget(LevelUp);
-        else
-            Show();
+        Waits.Forget(++_steps == _levelSize ? LevelUp() : Grow(_steps));
     }
 
     /// <summary>Sets how many calls of TryAddScore fill the bar. If the current level already has that many, the bar is emptied.</summary>
@@ -64,7 +61,15 @@ public sealed class MinigameProgressBar : Component
         _levelSize = size;
         if (_steps >= size)
             _steps = 0;
-        Show();
+        _bar.ChangeAnimated(_steps, 0, _levelSize);
+        LightStars(_steps);
+    }
+
+    private async Task Grow(int steps)
+    {
+        _bar.ChangeAnimated(steps, 0, _levelSize);
+        await Waits.Delay(_bar.AnimationDefaultLength);
+        LightStars(steps);
     }
 
     private async Task LevelUp()
@@ -77,14 +82,14 @@ public sealed class MinigameProgressBar : Component
         await Waits.Delay(_bar.AnimationDefaultLength);
         _curLvlTxt.Text = _curLvlValue.ToString(CultureInfo.InvariantCulture);
         _nextLvlTxt.Text = (_curLvlValue + 1).ToString(CultureInfo.InvariantCulture);
+        _bar.ChangeAnimated(_steps, 0, _levelSize);
+        LightStars(0);
         _onActiveStar.Invoke(true);
-        Show();
     }
 
-    private void Show()
+    private void LightStars(int steps)
     {
-        _bar.ChangeAnimated(_steps, 0, _levelSize);
-        var lit = StarPercents.Count(percent => _steps * 100 >= percent * _levelSize);
+        var lit = StarPercents.Count(percent => steps * 100 >= percent * _levelSize);
         for (var star = 0; star < _stars.Length; star++)
             _stars[star].Color = star < lit ? LitStar : Look.Off;
         for (; _litStars < lit; _litStars++)

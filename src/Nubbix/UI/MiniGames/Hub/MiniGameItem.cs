@@ -40,9 +40,9 @@ public sealed class MiniGameItem(GameEntry entry) : Component
         var item = new MiniGameItem(entry);
         var card = new RectNode("Card", new Surface { Color = entry.IsLocked ? LockedCard : Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, name).Stretch();
         card.Add(entry.IsLocked ? Lock(entry.LockLevel) : Score(entry.BestScore));
-        if (entry is { IsLocked: false, Multiplier: > 1 })
+        if (entry.Multiplier > 1)
             card.Add(Badges.Multiplier(entry.Multiplier, new(-46, -36)));
-        if (entry is { IsLocked: false, EarnsEgg: true })
+        if (entry.EarnsEgg)
             card.Add(Badges.Egg(62, new Vector2(0, 1), new(40, -38)));
         return new RectNode(item.MiniGameId, item.ButtonComponent, new ButtonSound(), item,
             new ComponentScaleAnimation { FromScale = new(0.6f), Delay = index * PopDelay }, card) { SizeDelta = Size };
