@@ -14,13 +14,13 @@ public sealed class AppEntryPoint(Container container, StartupSteps steps, Heade
     public void Initialize()
     {
         quiet.Hold(this);
+        // without a screen below it, the header would show between the splash screen and the home
+        header.AddVisualSetup(HeaderSetup.Hidden);
         signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));
     }
 
     private async Task Enter()
     {
-        // the header would flash between the splash screen and the loading screen
-        header.AddVisualSetup(HeaderSetup.Hidden);
         await steps.Need("Home", () => Command.Create<ApplyMainGameState>(container).Execute());
         header.RemoveVisualSetup(HeaderSetup.Hidden);
         quiet.Release(this);

@@ -34,7 +34,7 @@ public class StartTests
         var started = host.Log.Where(entry => entry.Text.StartsWith("Start ")).Select(entry => entry.Text["Start ".Length..]).ToList();
         Assert.All(Dependencies, need => Assert.True(started.IndexOf(need.First) is >= 0 and var first && first < started.LastIndexOf(need.Then), $"{need.Then} needs {need.First}"));
         Assert.Equal([0.3f, 0.5f, 0.7f, 0.9f, 0.99f], progress);
-        Assert.Equal([null, typeof(BootstrapUIScreen), typeof(LoaderAlert)], covers.Distinct());
+        Assert.Equal([typeof(BootstrapUIScreen), typeof(LoaderAlert)], covers.SkipWhile(cover => cover is null).Distinct());
         Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);
     }
 }

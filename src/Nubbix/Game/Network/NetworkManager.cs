@@ -51,9 +51,9 @@ public sealed class NetworkManager(
     private async Task Poll()
     {
         await waits.Await(remoteConfig.InitializationAwaiter);
+        _networkCheckTimeout = (int)remoteConfig.GetValue("networkCheckTimeout").DoubleValue;
         if (!remoteConfig.GetValue("isNetworkModalEnabled").BoolValue)
             return;
-        _networkCheckTimeout = (int)remoteConfig.GetValue("networkCheckTimeout").DoubleValue;
         var interval = Math.Max(1, (int)remoteConfig.GetValue("networkCheckInterval").DoubleValue);
         while (true)
         {

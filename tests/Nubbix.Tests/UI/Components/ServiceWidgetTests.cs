@@ -18,7 +18,7 @@ public class ServiceWidgetTests
             scene.Root.Add(new RectNode("Lost", lost, new PText { InitialText = "Still here" }, new PTextLocalization { Key = "lost" }));
         });
         Assert.Equal(("1 apples", "Still here"), (label.Text, lost.Text));
-        Assert.Contains(host.Log, entry => entry.Text.StartsWith("No translation found!", StringComparison.Ordinal));
+        Assert.Single(host.Log, entry => entry.Text.StartsWith("No translation found!", StringComparison.Ordinal));
 
         text.Tokens = new { count = 3 };
         Assert.Equal("3 apples", label.Text);

@@ -29,7 +29,6 @@ public class PTextLocalization : Component
     {
         _firstText = Node.Get<PText>()!.Text;
         _localization.OnChange.AddListener(Apply, Lifetime);
-        Apply();
     }
 
     protected override void OnEnable() => Apply();
