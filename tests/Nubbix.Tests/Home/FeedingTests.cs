@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine.States;
@@ -140,6 +141,7 @@ public sealed class FeedingTests : IDisposable
     [InlineData(1.5, 2)]
     public void Leaving_the_table_loses_no_food(double secondsAfterTap, int left)
     {
+        _game.Resolve<SignalBus>().Subscribe<ContextActivatedSignal>(() => Assert.Fail("A meal counts as an activity of another context"));
         _player.Click("Apple");
         _player.Host.Run(secondsAfterTap);
         _player.GoTo("Mood");

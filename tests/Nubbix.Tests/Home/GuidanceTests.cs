@@ -166,6 +166,10 @@ public sealed class GuidanceTests
         Assert.False(HasWish(0.5));
         game.Host.Do(() => _ = contexts.ActivateNextContext());
         Assert.True(HasWish(1));
+        // a late end of the care that the context change has already ended must not hide the bubble again
+        game.Host.Do(contexts.DeactivateContext);
+        game.Host.Run(0.1);
+        Assert.NotEqual(GameActivityType.None, player.Wish);
 
         bool HasWish(double seconds) => game.Host.RunUntil(() => player.Wish != GameActivityType.None, seconds);
 

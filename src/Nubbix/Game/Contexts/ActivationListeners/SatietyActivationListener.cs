@@ -15,6 +15,9 @@ public sealed class SatietyActivationListener(SignalBus signals, ContextControlS
 
     private void OnFoodEaten()
     {
+        // the player may have left while the pet was still chewing
+        if (contexts.CurrentContext?.ContextType != ContextType.Satiety)
+            return;
         contexts.ActivateContext();
         if (foods.GetFoodRecordsCount() < 1 || contexts.Property?.Progress > NearlyFull)
             contexts.DeactivateContext();

@@ -59,6 +59,9 @@ public sealed class BubbleTriggerHandler(
 
     private void OnDeactivated()
     {
+        // a context change may already have ended the care and brought the bubble back
+        if (!_isContextActivated)
+            return;
         _isContextActivated = false;
         Reconsider();
         if (remoteConfig.GetValue("useBottomTabbar").BoolValue && tutorial.IsGameFlowTutorialCompleted())
