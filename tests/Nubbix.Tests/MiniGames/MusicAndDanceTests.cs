@@ -144,6 +144,21 @@ public sealed class MusicAndDanceTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    [Fact]
+    public void Points_scored_before_a_stage_result_appears_call_for_no_second_result()
+    {
+        using var arcade = Enter(("musicAndDanceStageScoreCount", "1"));
+        arcade.Host.Do(() => arcade.Resolve<IMiniGameProgressManager>().AddScore(1));
+        arcade.Host.Do(() => arcade.Resolve<IMiniGameProgressManager>().AddScore(1));
+        for (var result = 0; result < 2; result++)
+        {
+            Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen, 2), "no result");
+            arcade.Answer("Continue");
+            Assert.Null(arcade.Screens.Current);
+            arcade.Host.Do(() => arcade.Resolve<IMiniGameProgressManager>().AddScore(1));
+        }
+    }
+
     private static Arcade Enter(params (string Key, string Json)[] tuning)
     {
         // the notes come slowly enough that the bot misses none while it waits for modals

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.StuffNinja;
 using Nubbix.Game.MiniGames.StuffNinja.Items;
 using Nubbix.Game.MiniGames.StuffNinja.Slicing;
@@ -28,7 +29,7 @@ public sealed class StuffNinjaTests
             var goal = round % 10 == 0 ? 130 : _random.Next(5, 35);
             Slice(arcade, goal);
             // swipes over the alarm clock item may score enough for several stages, which then end one after the other
-            Assert.True(arcade.Resolve<GameDirector>().Stage >= goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
+            Assert.True(arcade.Resolve<ScoreStages>().Stage >= goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<ScoreStages>().Stage}");
             Lose(arcade);
             Assert.Equal(count.Points, arcade.Score);
             if (round % 2 == 0)
@@ -90,6 +91,19 @@ public sealed class StuffNinjaTests
         Assert.Equal((0.1f, 2), (pace.Own, Whole(arcade).Count()));
         Assert.True(arcade.Host.RunUntil(() => pace.Own == 1, 2), "the clock rings for ever");
         Assert.Equal((2, 0), (arcade.Score, Whole(arcade).Count()));
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_swipe_over_two_clocks_lets_only_one_ring()
+    {
+        using var arcade = EnterQuietly();
+        foreach (var _ in new int[2])
+            arcade.Host.Do(() => arcade.Resolve<SpawningManager>().Spawn("clock", SpawnPoint.Center, TargetPoint.TopCenter, PreferredLayerDepth.Closest));
+        arcade.Host.Run(1.4);
+        Swipe(arcade, PlaceOf(arcade, Whole(arcade).First()));
+        Assert.True(arcade.Host.RunUntil(() => arcade.Resolve<TimeScale>().Own == 1, 5));
+        Assert.Single(Whole(arcade));
         Assert.Empty(arcade.Player.Errors);
     }
 
@@ -189,10 +203,10 @@ public sealed class StuffNinjaTests
     /// <summary>Continues after a stage. A stage ends every 60 points; several reached at once are shown one by one.</summary>
     private static void GoOn(Arcade arcade)
     {
-        var stage = arcade.Resolve<GameDirector>().Stage;
+        var stage = arcade.Resolve<ScoreStages>().Stage;
         Assert.True(arcade.Score >= 60 * stage, $"stage {stage} ends at {arcade.Score} points");
         arcade.Answer("Continue");
-        Assert.Equal(stage + 1, arcade.Resolve<GameDirector>().Stage);
+        Assert.Equal(stage + 1, arcade.Resolve<ScoreStages>().Stage);
     }
 
     /// <summary>Swipes through a position in a single frame, like a fast swipe on a slow machine.</summary>

@@ -1,7 +1,7 @@
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>Ends the first round <paramref name="resultDelay"/> seconds after the player has done an action a given number of times.</summary>
-public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace, double resultDelay = 0.5) : TutorialManagerBase(modals)
+public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, PlayTime time, Waits waits, double resultDelay = 0.5) : TutorialManagerBase(modals)
 {
     private int _left = count;
 
@@ -13,7 +13,7 @@ public abstract class CountingTutorialManager(int count, MiniGameModalProcessor 
 
     private async Task End()
     {
-        await waits.Delay(resultDelay, pace);
+        await time.Delay(resultDelay);
         ShowRewardScreen();
     }
 }

@@ -21,6 +21,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)
             container.Single<MiniGameExperienceAccumulator>();
         container.Single<MiniGameManager>();
+        container.Single<PlayTime>();
         container.Single<MiniGameRewards>();
         container.Single<MiniGameModalProcessor>();
         container.Single<UnfinishedPlay>();

@@ -21,8 +21,8 @@ public sealed class MiniGameOverlay : DataBindingView
     /// <summary>Returns the score to display, for a game that shows new points only after an animation. If null, every change of the score is shown at once.</summary>
     public Func<int>? ShownScore { get; set; }
 
-    /// <summary>Seconds in which the shown score counts up to a new one.</summary>
-    public float CountTime { get; set; } = 0.3f;
+    /// <summary>Seconds in which the shown score counts up to a new one. By default it changes at once.</summary>
+    public float CountTime { get; set; }
     public string ScoreFormat { get; set; } = "0";
 
     public static RectNode Template()

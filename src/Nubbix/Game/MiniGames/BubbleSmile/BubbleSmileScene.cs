@@ -23,6 +23,7 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         container.Single<MatchScoresCollector>();
         container.Single<BubbleSmileAnalyticsManager>();
         container.Single<GameDirector>();
+        container.Single<ScoreStages>("bubbleSmileStageScoreCount", 0.5);
         container.AddGuide<BubbleSmileTutorial>(scene.Root);
 
         // one world unit is 100 UI units, so that the bath lines up with the board, which is drawn in the UI
@@ -32,6 +33,7 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         Bathroom.BuildScenery(scene.Root, container.Resolve<Content>(), camera);
         scene.Root.Add(new RectNode("Board", [new Canvas { Order = CanvasOrder.Board }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());
+        Overlay.Get<MiniGameOverlay>()!.CountTime = 0.3f;
         // the timer bar takes the score's usual position
         ((RectNode)Overlay.Find("Score")!).AnchoredPosition = new Vector2(0, -172);
     }

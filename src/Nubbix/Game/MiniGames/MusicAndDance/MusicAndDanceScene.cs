@@ -15,7 +15,8 @@ public sealed class MusicAndDanceScene() : MiniGameScene("musicAndDanceScorePara
         container.Single<MusicAndDanceModeProvider>();
         container.Single<MusicAndDanceCompanionsManager>();
         container.Single<MusicAndDanceSounds>();
-        container.Single<MusicAndDanceStages>();
+        container.Single<MusicAndDanceAnalyticsManager>();
+        container.Single<ScoreStages>("musicAndDanceStageScoreCount", 0.5);
         scene.Root.Add(new Node("Music", music));
         scene.Root.Add(DanceHall.Build(container, music));
         scene.Root.Add(new Node("Light", new Light { Reach = 9, Strength = 1.12f, Sky = new Color(0.84f, 0.8f, 1), Ground = new Color(1, 0.72f, 0.86f), Ambient = 0.6f })

@@ -9,25 +9,8 @@ public sealed record SnakeParams(GridPosition FieldDimensions, float IterationTi
     public bool IsPlayable => FieldDimensions is { X: >= 3 and <= 30, Y: >= 5 and <= 30 } && IterationTime is >= 0.1f and <= 5;
 }
 
-/// <summary>Holds the snake game's parameters, and ends a stage after a set number of friends.</summary>
-public sealed class SnakeManager(
-    IRemoteConfigService remoteConfig, IMiniGameProgressManager progress, IMiniGameModalProcessor results, Waits waits, TimeScale pace) : IInitializable
+/// <summary>Holds the snake game's parameters.</summary>
+public sealed class SnakeManager(IRemoteConfigService remoteConfig)
 {
-    private const double ResultDelay = 0.4;
-
-    private readonly int _stageScoreCount = Math.Max(1, (int)remoteConfig.GetValue("snakeStageScoreCount").LongValue);
-
     public SnakeParams SnakeParams { get; } = remoteConfig.GetValue("snakeParams").Parse<SnakeParams>(numbers => numbers.IsPlayable)!;
-
-    public void Initialize() => progress.OnScoreChange.AddListener(score =>
-    {
-        if (score % _stageScoreCount == 0)
-            waits.Forget(EndStage);
-    });
-
-    private async Task EndStage()
-    {
-        await waits.Delay(ResultDelay, pace);
-        results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
-    }
 }

@@ -28,6 +28,7 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         BuildPicnic(scene, content);
 
         container.Single<SnakeManager>();
+        container.Single<ScoreStages>("snakeStageScoreCount", 0.4);
         var field = scene.Root.Add(new Node("Field")).Add(container.Create<Field>());
         container.Value(field);
         container.Value(field.Node.Add(new Node("Box")).Add(new Box()));

@@ -25,7 +25,6 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         scene.Root.Add(new Node("Camera", camera) { Position = Vector3.Transform(new Vector3(0, 0, -Distance), View), Rotation = View });
         scene.Root.Add(new Node("Light", new Light { Reach = 6 }) { Position = new Vector3(0, -3.5f, 0), Rotation = Light.Toward(new Vector3(0.3f, -1.1f, -0.85f)) });
 
-        container.Single<PlayTime>();
         container.Single<SpawningLayersProvider>();
         container.Single(inner => new StuffItemsPool(inner.Create<StuffItemCreator>(scene.Root)));
         container.Single<SpawningManager>();
@@ -46,6 +45,7 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         var intro = Intro.Template();
         container.Value(intro.Get<Intro>()!);
         container.Single<GameDirector>();
+        container.Single<ScoreStages>("stuffNinjaStageScoreCount", 0.5);
         Overlay.Add(StuffNinjaUI.Template());
         var counter = Overlay.Get<MiniGameOverlay>()!;
         (counter.CountTime, counter.ScoreFormat) = (0.2f, "N0");

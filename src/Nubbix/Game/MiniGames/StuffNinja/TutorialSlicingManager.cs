@@ -5,6 +5,6 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 /// <summary>Ends the player's first round of the slicing game after a few slices.</summary>
 public sealed class TutorialSlicingManager : CountingTutorialManager
 {
-    public TutorialSlicingManager(int slicesCount, SignalBus signals, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
-        : base(slicesCount, modals, waits, pace, resultDelay: 1) => signals.Subscribe<CommonItemSlicingSignal>(Count);
+    public TutorialSlicingManager(int slicesCount, SignalBus signals, MiniGameModalProcessor modals, PlayTime time, Waits waits)
+        : base(slicesCount, modals, time, waits, resultDelay: 1) => signals.Subscribe<CommonItemSlicingSignal>(Count);
 }

@@ -9,7 +9,7 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
     [Inject] private readonly MusicAndDanceModeProvider _mode = null!;
     [Inject] private readonly MusicAndDanceCompanionsManager _companions = null!;
     [Inject] private readonly MusicAndDanceSounds _sounds = null!;
-    [Inject] private readonly MusicAndDanceStages _stages = null!;
+    [Inject] private readonly ScoreStages _stages = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
     [Inject] private readonly IMiniGameProgressManager _progress = null!;
@@ -73,7 +73,7 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
     protected override void OnWake()
     {
         _phases.AddHandler(this);
-        ProgressBar.SetSize(_stages.StageScoreCount);
+        ProgressBar.SetSize(_stages.ScoreCount);
         ProgressBar.OnActiveStar.AddListener(Cheer);
     }
 

@@ -19,6 +19,9 @@ public sealed class SpecialItemSlicer(
 
     protected override void Slice(StuffItem item, Vector3 direction) => waits.Forget(async () =>
     {
+        // another alarm clock, hit by the same swipe, is ringing already
+        if (_slicing.IsPaused)
+            return;
         _targetItem = item;
         item.WholeView.IsHeld = true;
         // pausing the slicing also keeps the player from triggering a second alarm clock

@@ -1,4 +1,4 @@
-namespace Nubbix.Game.MiniGames.StuffNinja;
+namespace Nubbix.Game.MiniGames;
 
 /// <summary>Delays in real seconds: unaffected by slow motion, but stopped while the round is paused.</summary>
 public sealed class PlayTime(IMiniGameManager game, Clock clock, Waits waits)
