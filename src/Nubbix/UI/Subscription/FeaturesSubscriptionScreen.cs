@@ -19,7 +19,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
         base.OnWake();
         _title.Text = Word(Words.Title, "shop/parcel");
         _features.Show(Offers.GetOfferById(Chosen.OfferId), type => Words.FeaturesDesc?.ElementAtOrDefault(type - FeatureType.RandomFoodByDay) is { Length: > 0 } words ? Word(words, "") : null);
-        Show(_ads, Word(Words.AdsButtonText, "store/not-now"), () => PressAdsButton());
+        Show(_ads, Word(Words.AdsButtonText, IsPlayWall ? "shop/video" : "store/not-now"), () => PressAdsButton());
         var (isLarge, hasSecond) = (Settings.Products.Count < 2 && !Words.ShowTwoButtons, Settings.Products.Count > 1);
         // amber marks a rewarded video; the advert button offers one only when the pet is too tired for a mini game (IsPlayWall), so otherwise make it pale
         if (!IsPlayWall)

@@ -22,6 +22,9 @@ public sealed class GardenGamePlayManager(
     /// <summary>True once the can has watered the hovered pot, so that one watering counts as one interaction.</summary>
     private bool _hasWatered;
 
+    /// <summary>True once the hovered pot has refused the can, which it does only once.</summary>
+    private bool _hasRefused;
+
     /// <summary>Queue of the pots that were tapped while the tool that they need was busy in another pot.</summary>
     private readonly Queue<GardenPlantBehaviour> _next = [];
 
@@ -79,14 +82,13 @@ public sealed class GardenGamePlayManager(
     private void OnToolMoved(Vector2 place)
     {
         var plant = PlantAt(place);
-        var isNew = plant != _hovered;
-        if (isNew)
+        if (plant != _hovered)
             EndHover();
         _hovered = plant;
         if (plant is null)
             return;
         if (hand.Tool is WateringCanToolView can)
-            Water(can, plant, isNew);
+            Water(can, plant);
         else if (hand.Tool?.ToolType == GardenToolType.Seeds && plant.Accepts(GardenToolType.Seeds))
             plant.Preview(FreeKind());
     }
@@ -105,22 +107,23 @@ public sealed class GardenGamePlayManager(
     private void EndHover()
     {
         _hovered?.EndPreview();
-        (_hovered, _hasWatered) = (null, false);
+        (_hovered, _hasWatered, _hasRefused) = (null, false, false);
         if (hand.Tool is WateringCanToolView can)
             can.SetPouring(false);
     }
 
-    /// <summary>
-    /// Waters the plant for one frame. A pot that can't be watered plays its refusal animation, but only when the can arrives over it (<paramref name="isNew"/>).
-    /// </summary>
-    private void Water(WateringCanToolView can, GardenPlantBehaviour plant, bool isNew)
+    /// <summary>Waters the plant for one frame, or plays the pot's refusal animation if the plant can't be watered or the can is empty.</summary>
+    private void Water(WateringCanToolView can, GardenPlantBehaviour plant)
     {
         var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);
         can.SetPouring(isWatered);
         if (!isWatered)
         {
-            if (isNew && !plant.IsBusy)
+            if (!_hasRefused && !plant.IsBusy)
+            {
+                _hasRefused = true;
                 plant.Refuse();
+            }
             return;
         }
         if (!_hasWatered)
