@@ -132,6 +132,19 @@ public sealed class PresenterTests : IDisposable
         Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile.Hat?.Id == "owl_hat"));
     }
 
+    [Fact]
+    public void A_garment_can_be_collected_before_its_whole_outfit_was_shown()
+    {
+        using var game = new PetGame(tuning: ("skipChestOnRewardScreen", "false"));
+        var shown = Give(game, new CustomizationLevelReward { ItemId = "owl_hat" });
+        game.Host.Run(1);
+        game.Host.Click(new(40, 1100));
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current!.Node.Find("Collect")!.IsActiveInTree));
+        game.Host.Run(0.5);
+        game.Host.Click(((RectNode)Screens(game).Current!.Node.Find("Collect")!).MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => shown.IsCompleted, mostSeconds: 1));
+    }
+
     [Theory]
     [InlineData("owl_hat", true)]
     [InlineData("cat_hat", false)]

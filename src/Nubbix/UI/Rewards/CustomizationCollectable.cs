@@ -89,9 +89,13 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
         await Unpack(chest);
         _fullScreenButton.Node.IsActive = _isBoxed = false;
         await Waits.Delay(0.2);
+        ShowButtons(true);
         _ = AnimateAppear();
         var place = await _slider.CreateItems(chest, item);
         await Waits.Delay(0.2);
+        // the player may collect the garment without waiting for the rest
+        if (IsPresented)
+            return;
 
         _trail.Begin(Picture);
         _ = Tweens.ScaleTo(place.Node, 1.1f, FlightTime);
