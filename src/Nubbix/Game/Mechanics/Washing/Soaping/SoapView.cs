@@ -7,6 +7,9 @@ namespace Nubbix.Game.Mechanics.Washing;
 /// <summary>The soap that the player holds. It tilts with its movement and emits bubbles.</summary>
 public sealed class SoapView(ParticleSystem lather) : Component
 {
+    /// <summary>Seconds in which a used-up soap shrinks away.</summary>
+    public const float ShrinkTime = 0.5f;
+
     private const float Depth = 5, Size = 0.72f, LeanPerSpeed = 3.2f, MaxLeanDegrees = 28;
 
     [Inject] private readonly Content _content = null!;
@@ -19,7 +22,7 @@ public sealed class SoapView(ParticleSystem lather) : Component
     /// <summary>Shows the soap at the pointer with a scale-up animation.</summary>
     public void Take(SoapConfig config, Vector3 place)
     {
-        _soap?.Destroy();
+        Remove();
         _soap = Node.Add(_content.Load<Model>(config.SoapModel).Build(config.Type.ToString(), castsShadow: false));
         _soap.Position = new Vector3(0, -1.25f, 0);
         _soap.Layer = HomeStage.PetLayer;
@@ -35,13 +38,15 @@ public sealed class SoapView(ParticleSystem lather) : Component
 
     public void Rub() => lather.Play();
 
-    public void Release()
+    /// <summary>Lets go of the soap. A used-up one shrinks away; for any other, the bar on the shelf takes over here and flies back.</summary>
+    public void Release(bool isUsedUp)
     {
         lather.Stop();
         _tweens.Kill(Node);
-        var soap = _soap;
-        _soap = null;
-        _tweens.ScaleTo(Node, 0, 0.25f).Ease(Ease.InBack).OnDone(() => soap?.Destroy());
+        if (isUsedUp)
+            _tweens.ScaleTo(Node, 0, ShrinkTime).Ease(Ease.InBack).OnDone(Remove);
+        else
+            Remove();
     }
 
     protected override void OnUpdate()
@@ -52,5 +57,11 @@ public sealed class SoapView(ParticleSystem lather) : Component
         _lean = float.Lerp(_lean, Math.Clamp(-speed * LeanPerSpeed, -MaxLeanDegrees, MaxLeanDegrees), 1 - MathF.Exp(-12 * Clock.Delta));
         Node.WorldPosition = _place;
         Node.Angles = new Vector3(0, 0, _lean);
+    }
+
+    private void Remove()
+    {
+        _soap?.Destroy();
+        _soap = null;
     }
 }

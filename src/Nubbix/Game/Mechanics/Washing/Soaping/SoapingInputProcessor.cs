@@ -61,13 +61,15 @@ public sealed class SoapingInputProcessor(
         if (_stroke is not { } stroke)
             return;
         _stroke = null;
-        view.Release();
         skin.Release();
         Tickle(0);
         gaze.RemoveProvider(_gazeTarget);
+        var bars = washing.GetSoapRecordByType(stroke.Soap.Type).Count;
         if (stroke.HasLathered && tutorial.IsStepCompleted(TutorialStep.Washing))
             washing.UseSoap(stroke.Soap.Type);
-        if (washing.GetSoapRecordByType(stroke.Soap.Type).Count < 1)
+        var barsLeft = washing.GetSoapRecordByType(stroke.Soap.Type).Count;
+        view.Release(isUsedUp: barsLeft < bars);
+        if (barsLeft < 1)
             _selected = null;
         analytics.TrackEvent("hygiene", "washing_soaping_completed", new() { ["item_type"] = stroke.Soap.Type.ToString() });
         _onSoapDragEnd.Invoke(stroke.Soap.Type);
