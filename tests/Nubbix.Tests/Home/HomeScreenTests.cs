@@ -42,6 +42,27 @@ public class HomeScreenTests
         Assert.InRange(Vector2.Distance(panel, player.PlaceOf("Bottom panel")), 0, 1);
     }
 
+    [Fact]
+    public void Reopening_the_squish_screen_while_it_closes_zooms_in_again_and_back()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        var camera = game.Home.Container.Resolve<CameraAdjuster>(GameplayCameraInstaller.AdjusterId);
+        var (usual, squish) = (camera.TargetSize, player.PlaceOf("Squish"));
+        player.Click("Squish");
+        game.Host.Run(1);
+        var close = camera.TargetSize;
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(0.1);
+        game.Host.Click(squish);
+        game.Host.Run(1);
+        Assert.IsType<SquishingScreen>(player.CareScreens.Current);
+        Assert.Equal(close, camera.TargetSize);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1);
+        Assert.Equal(usual, camera.TargetSize);
+    }
+
     [Theory]
     [InlineData("Satiety")]
     [InlineData("Energy")]

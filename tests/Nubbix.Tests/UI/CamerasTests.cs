@@ -37,7 +37,7 @@ public sealed class CamerasTests : IDisposable
     [Fact]
     public void A_scope_with_its_own_camera_size_zooms_in_and_back()
     {
-        var place = _container.CreateChild(scope => GameplayCameraAdjusterInstaller.Install(scope, 6));
+        var place = _container.CreateChild(scope => scope.Single<CameraAdjustingManager>(_container.Resolve<CameraAdjuster>(GameplayCameraInstaller.AdjusterId), 6f));
         _interface.Host.Do(place.Start);
         _interface.Run(0.25);
         Assert.InRange(_camera.Size, 6.01f, 8.49f);

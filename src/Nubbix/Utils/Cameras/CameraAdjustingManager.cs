@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Zooms the camera to the orthographic size targetSize when a scene starts, and back when the scene ends.</summary>
+/// <summary>Zooms the camera to the orthographic size targetSize when a scene or screen starts, and back when it ends.</summary>
 public sealed class CameraAdjustingManager(CameraAdjuster targetCameraAdjuster, float targetSize) : IInitializable, IDisposable
 {
     private const float Duration = 0.5f;
@@ -14,10 +14,4 @@ public sealed class CameraAdjustingManager(CameraAdjuster targetCameraAdjuster, 
     }
 
     public void Dispose() => targetCameraAdjuster.AdjustSize(_prevSize, animated: true, Duration, force: false);
-}
-
-public static class GameplayCameraAdjusterInstaller
-{
-    public static void Install(Container container, float targetSize) =>
-        container.Single(scope => new CameraAdjustingManager(scope.Resolve<CameraAdjuster>(GameplayCameraInstaller.AdjusterId), targetSize));
 }
