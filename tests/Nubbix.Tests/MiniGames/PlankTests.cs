@@ -3,6 +3,8 @@ using Nubbix.Game.MiniGames.Plank.States;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Tests.Services;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
@@ -88,9 +90,26 @@ public sealed class PlankTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    private static Arcade Enter()
+    [Fact]
+    public void Planks_grow_evenly_if_the_server_sends_unreadable_settings()
     {
-        var arcade = new Arcade(MiniGameType.Plank);
+        using var arcade = Enter(container => container.Value<ISplitwell>(new Experiments(("_plankGameSettings", "5"))));
+        var sizes = new HashSet<float>();
+        for (var plank = 0; plank < 3; plank++)
+        {
+            Cross(arcade, error: 0);
+            arcade.Host.Click(Camera.Screen / 2);
+            arcade.Host.Run(0.5);
+            sizes.Add(MathF.Round(arcade.Resolve<StrapController>().Instance.Size, 1));
+            Assert.True(arcade.Host.RunUntil(() => arcade.Resolve<StrapController>().Instance.Size >= 11, 2));
+            arcade.Host.Click(Camera.Screen / 2);
+        }
+        Assert.Single(sizes);
+    }
+
+    private static Arcade Enter(Action<Container>? change = null)
+    {
+        var arcade = new Arcade(MiniGameType.Plank, change);
         // record a best score, because a player who has never scored gets the tutorial round, in which they can't fall and which ends early
         arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Plank, 1);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);

@@ -1,5 +1,7 @@
 using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Tests.Services;
 using Nubbix.UI.MiniGames;
 using Barrier = Nubbix.Game.MiniGames.StairMaster.Barrier;
 
@@ -65,6 +67,15 @@ public sealed class StairMasterTests
         arcade.Player.Release(new(100, 300));
         arcade.Host.Run(0.3);
         Assert.Equal((false, lane), (start.IsWaiting, ball.Node.Position.X));
+    }
+
+    [Fact]
+    public void Two_barriers_stand_on_a_stair_if_the_server_sends_an_unreadable_list()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster,
+            container => container.Value<ISplitwell>(new Experiments(("stairBarrierCount", "5"))));
+        arcade.Enter();
+        Assert.Equal(2, arcade.Scene!.Root.GetInChildren<Stair>().Last().Barriers.Count());
     }
 
     private static readonly string[] Names = ["Peppy", "Bat", "Clower", "Cube", "Cucumber", "Dino", "Egg", "MrBlue", "Orange", "Plumbus"];

@@ -85,7 +85,8 @@ public sealed class StairSpawner(
     private static List<StairBarrierCount> Read(ParameterVariant levels, Log log)
     {
         log.Message($"Stair barriers: {levels.StringValue}");
-        return levels.Parse<List<StairBarrierCount>>() ?? [new(50, 2, 1, 20)];
+        // an unreadable list from the server has its own substitute, not the default list
+        return (levels with { Fallback = null }).Parse<List<StairBarrierCount>>() ?? [new(50, 2, 1, 20)];
     }
 
     private static bool IsTurnOf(int frequency, int climbed) => frequency == 0 ? climbed == 0 : climbed % frequency == 0;

@@ -51,7 +51,8 @@ public sealed class PlankStrapState(
     {
         _isBuilding = true;
         audio.TryPlay(PlankMusicType.PlankExtrude);
-        var settings = remoteConfig.GetValue("_plankGameSettings").Parse<StrapGameSettings>() ?? new StrapGameSettings(1, 1, 1);
+        // if the server's settings are unreadable, all planks grow at the same speed instead of by the default settings
+        var settings = (remoteConfig.GetValue("_plankGameSettings") with { Fallback = null }).Parse<StrapGameSettings>() ?? new StrapGameSettings(1, 1, 1);
         _multiplier = random.Next(Math.Max(settings.Frequency, 1)) == 0 ? random.Range(settings.MinMultiplier, settings.MaxMultiplier) : 1;
     }
 
