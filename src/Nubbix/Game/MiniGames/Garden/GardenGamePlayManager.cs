@@ -115,11 +115,13 @@ public sealed class GardenGamePlayManager(
     /// <summary>Waters the plant for one frame, or plays the pot's refusal animation if the plant can't be watered or the can is empty.</summary>
     private void Water(WateringCanToolView can, GardenPlantBehaviour plant)
     {
-        var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);
+        var isThirsty = plant.Accepts(GardenToolType.WateringCan);
+        var isWatered = isThirsty && tools.TryToUseTool(GardenToolType.WateringCan);
         can.SetPouring(isWatered);
         if (!isWatered)
         {
-            if (!_hasRefused && !plant.IsBusy)
+            // no refusal if the plant has just ripened under the can
+            if (!_hasRefused && !plant.IsBusy && (isThirsty || !_hasWatered))
             {
                 _hasRefused = true;
                 plant.Refuse();
