@@ -3,8 +3,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>
-/// Shows the result each time the score reaches the next multiple of a number of points, which is read from the remote config key <c>countKey</c>.
-/// <c>resultDelay</c> is in seconds, so that the player sees the score first.
+/// Ends a stage each time the score reaches the next multiple of a number of points, which is read from the remote config key <c>countKey</c>. The result appears
+/// <c>resultDelay</c> seconds later, so that the player sees the score first.
 /// </summary>
 public sealed class ScoreStages(
     string countKey, double resultDelay, IRemoteConfigService remoteConfig, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,

@@ -46,7 +46,7 @@ public sealed class ComboText : Component
         _tweens.Kill(Node);
         var middle = _camera.ToScreen(place) - new Vector2(0, Below);
         Rect.AnchoredPosition = Vector2.Clamp(middle, new Vector2(Margin), Camera.Screen - new Vector2(Margin)) - Camera.Screen / 2;
-        (Label.Text, Label.Color, Node.Scale) = (_texts.Format(_texts.Find(key) ?? "", new { count }), Look.Mood, new Vector3(0.2f));
+        (Label.Text, Label.Color, Node.Scale) = (_texts.Format(_texts.Find(key) ?? "", new { count }), Look.Mood, default);
         _tweens.ScaleTo(Node, 1, GrowTime).Ease(Ease.OutBack);
         _tweens.Fade(Label, 0, FadeTime).Delay(GrowTime);
     }
