@@ -78,9 +78,9 @@ public sealed class RemoteConfigTests : IDisposable
     {
         using var game = Play(
             ("_phrasesOverrideA", """[{"key": "gift", "entries": [{"language": "English", "text": "{count} pears"}]}, {"key": "bye", "entries": []}]"""),
-            ("_phrasesOverrideB", "broken"));
+            ("_phrasesOverrideB", """[{"key": "cake", "entries": [{"language": "English", "text": "Pie"}]}, {"key": "gift"}]"""));
         var texts = game.Get<Localization>();
-        game.Host.Game.Container.AddTexts(("gift", "{count:plural:an apple|{} apples}"), ("bye", "Bye, {name}!"));
+        game.Host.Game.Container.AddTexts(("gift", "{count:plural:an apple|{} apples}"), ("bye", "Bye, {name}!"), ("cake", "Cake"));
         Assert.Equal(("an apple", "3 apples"), (texts.Get("gift", new { count = 1 }), texts.Get("gift", new { count = 3 })));
 
         game.Get<LocalizationParserService>().Bootstrap();
@@ -88,7 +88,7 @@ public sealed class RemoteConfigTests : IDisposable
         // a scene that loads later registers its texts again, which must not undo the remote overrides
         game.Host.Game.Container.AddTexts(("gift", "{count} apples"));
         Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
-        Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));
+        Assert.Equal(("Bye, {name}!", "Pie"), (texts.Get("bye", new { other = 1 }), texts.Get("cake")));
         Assert.Equal("Unable to parse high priority localization entities", Assert.Single(game.Complaints));
         Assert.Equal("no/text", texts.Get("no/text"));
     }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.LocalizationParser;
@@ -20,8 +21,10 @@ public sealed class LocalizationParserService(IRemoteConfigService remoteConfig,
     {
         try
         {
-            foreach (var phrase in ParameterVariant.Read<SerializablePhrase[]>(remoteConfig.GetValue(remoteKey).StringValue))
+            // read the phrases one by one, so that an invalid one doesn't discard those before it
+            foreach (var json in ParameterVariant.Read<JsonElement[]>(remoteConfig.GetValue(remoteKey).StringValue))
             {
+                var phrase = ParameterVariant.Read<SerializablePhrase>(json.GetRawText());
                 foreach (var entry in phrase.Entries)
                     localization.Replace(entry.Language, phrase.Key, entry.Text);
             }
