@@ -92,9 +92,9 @@ public sealed class ResultTests
     public void The_buttons_depend_on_the_first_round_and_on_whether_it_can_continue(bool canGoOn, bool isFirst, string quitsAtFirst, string expected)
     {
         using var arcade = Play(1, canGoOn, isFirst: isFirst, tuning: [("firstMiniGameQuitInsteadRestart", quitsAtFirst)]);
-        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen && Part(arcade, "Stage").IsActive));
         Assert.Equal(expected, string.Join(' ', Ways(arcade)));
-        Assert.StartsWith(canGoOn || isFirst ? "Well done!" : "Good game!", ((MiniGameRewardScreen)arcade.Screens.Current!).Node.GetInChildren<Label>(withInactive: true).First().Text);
+        Assert.StartsWith(canGoOn || isFirst ? "Well done!" : "Good game!", Text(arcade, "Stage"));
         GoHome(arcade);
         Assert.True(arcade.Game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening));
     }

@@ -7,7 +7,7 @@ namespace Nubbix.UI.Rewards;
 /// <summary>One or more identical rewards that a screen shows as a single picture.</summary>
 public sealed record SmallGift(RectNode Picture, IReadOnlyList<LevelReward> Rewards);
 
-/// <summary>Grants rewards that are already visible on a screen. Food, soap and experience fly into the header; the rest is queued for reward cards.</summary>
+/// <summary>Grants food, soap and experience that are already visible on a screen: they fly into the header instead of getting a reward card.</summary>
 public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, QuietMoment quiet, IAudioService audio, Tweens tweens, Waits waits)
 {
     private const float HeaderSeconds = 0.7f, FlightSeconds = 0.6f, Pause = 0.08f, HoldSeconds = 0.35f;
@@ -15,32 +15,28 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, Quie
     private static readonly HeaderSetup Places = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: false,
         rightButtonEnabled: false, propertiesPanelEnabled: true, LootBoxPanelPosition.Center);
 
-    /// <summary>Grants or queues all gifts at once. Completes when the last one has landed; a resulting level-up popup waits until then.</summary>
+    /// <summary>Grants all gifts at once. Completes when the last one has landed; a resulting level-up popup waits until then.</summary>
     public async Task Take(params IReadOnlyList<SmallGift> gifts)
     {
-        var flying = gifts.Where(gift => PlaceOf(gift.Rewards[0]) is not null).ToArray();
-        var others = new LevelRewards();
-        others.Rewards.AddRange(gifts.Except(flying).SelectMany(gift => gift.Rewards));
-        queue.EnqueueRewardConfigFromCustomRewards(others);
-        queue.Give(flying.SelectMany(gift => gift.Rewards));
-        if (flying.Length == 0)
+        queue.Give(gifts.SelectMany(gift => gift.Rewards));
+        if (gifts.Count == 0)
             return;
 
-        quiet.Hold(flying);
+        quiet.Hold(gifts);
         header.AddVisualSetup(Places);
         try
         {
             await waits.Delay(HeaderSeconds);
             using var life = new Lifetime(waits.Owner);
             audio.GetSource("rewardFlies", life)?.Play();
-            foreach (var (index, gift) in flying.Index())
-                Fly(gift.Picture, PlaceOf(gift.Rewards[0])!, index * Pause);
-            await waits.Delay(FlightSeconds + flying.Length * Pause + HoldSeconds);
+            foreach (var (index, gift) in gifts.Index())
+                Fly(gift.Picture, PlaceOf(gift.Rewards[0]), index * Pause);
+            await waits.Delay(FlightSeconds + gifts.Count * Pause + HoldSeconds);
         }
         finally
         {
             header.RemoveVisualSetup(Places);
-            quiet.Release(flying);
+            quiet.Release(gifts);
         }
     }
 
@@ -59,12 +55,11 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, Quie
         });
     }
 
-    private Node? PlaceOf(LevelReward reward) => reward.Type switch
+    private Node PlaceOf(LevelReward reward) => reward.Type switch
     {
         RewardType.Experience => header.ExperienceBar.Node,
-        RewardType.Food or RewardType.Substance => GaugeOf(PropertyType.Satiety),
         RewardType.Soap => GaugeOf(PropertyType.Hygiene),
-        _ => null,
+        _ => GaugeOf(PropertyType.Satiety),
     };
 
     private RectNode GaugeOf(PropertyType need) => header.PropertiesPanel.Views.First(view => view.Need.Property == need).Face;
