@@ -9,6 +9,10 @@ namespace Nubbix.UI.Customization;
 public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizationScreen
 {
     private readonly CustomizationSlider _slider = new();
+    private readonly RectNode _filledPicture = new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14);
+
+    /// <summary>Takes the place of _filledPicture while there is a button below it.</summary>
+    private readonly RectNode _smallPicture = new RectNode("Picture", new Image { Picture = chest.PreviewSpriteReference, KeepsAspect = true }).Stretch(left: 14, right: 14, bottom: 76, top: 14);
     private readonly RectNode _selectButton = TextButton.Template("Wear all", "wardrobe/wear", Look.Energy);
     private readonly RectNode _getButton = TextButton.Template("Get all", "wardrobe/whole", Look.Level);
 
@@ -61,17 +65,20 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
 
     private RectNode Card()
     {
-        var look = new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14);
-        look.Scale = Vector3.Zero;
-        Tweens.ScaleTo(look, 1, 0.5f).Ease(Ease.OutBack);
+        foreach (var picture in new[] { _filledPicture, _smallPicture })
+        {
+            picture.Scale = Vector3.Zero;
+            Tweens.ScaleTo(picture, 1, 0.5f).Ease(Ease.OutBack);
+        }
         (_selectButton.Anchor, _selectButton.AnchoredPosition, _selectButton.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58));
-        return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, Shines.Template(200).In(0, 22), look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
+        return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, Shines.Template(200).In(0, 22), _filledPicture, _smallPicture, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
     }
 
     private void SetChestStatus()
     {
         var isOwned = Customization.IsChestOwned(chest);
-        _selectButton.IsActive = isOwned && !chest.Items.All(item => Customization.CurrentProfile.IsSelected(item));
+        _selectButton.IsActive = _smallPicture.IsActive = isOwned && !chest.Items.All(item => Customization.CurrentProfile.IsSelected(item));
+        _filledPicture.IsActive = !_smallPicture.IsActive;
         _getButton.IsActive = !isOwned;
     }
 
