@@ -14,7 +14,7 @@ public sealed class AppEntryPoint(Container container, StartupSteps steps, Heade
     public void Initialize()
     {
         quiet.Hold(this);
-        // without a screen below it, the header would show between the splash screen and the home
+        // between the splash screen and the home, no open screen hides the header
         header.AddVisualSetup(HeaderSetup.Hidden);
         signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));
     }

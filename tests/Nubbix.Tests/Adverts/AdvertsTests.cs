@@ -59,7 +59,7 @@ public class AdvertsTests
         Assert.True(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
     }
 
-    /// <summary>The game start is the first change of context. The player cares for the pet only before the fifth.</summary>
+    /// <summary>The game's start counts as the first change. The player cares for the pet only between the fourth and the fifth.</summary>
     [Theory]
     [InlineData("false", 3, 5, 7)]
     [InlineData("true", 5)]

@@ -104,7 +104,7 @@ public sealed class LevelMapTests
         game.Host.Do(() => game.Experience.AddExperience(11));
         Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
         game.Host.Run(0.3);
-        // the number rises by the one level gained
+        // the number starts at the old level and then rises to the new one
         Assert.Equal("2", Screens(game).Current!.Node.Find("Level")!.Get<Label>()!.Text);
         Assert.True(game.Host.RunUntil(() =>
         {

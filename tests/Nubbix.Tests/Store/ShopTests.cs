@@ -334,7 +334,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(button == "Sleep", customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
     }
 
-    /// <summary>After the video, the features page is closed by its close button; the other page closes itself.</summary>
+    /// <summary>After the video, the features page records a close event, as after a click on its close button. The other page just closes.</summary>
     [Theory]
     [InlineData("features", "Ads", 1)]
     [InlineData("playwall", "Watch", 0)]

@@ -158,7 +158,7 @@ public sealed class PresentsTests : IDisposable
 
         Assert.True(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 300, frame: 0.1f));
 
-        // it is still there after a short trip
+        // the present is still there after a short trip
         game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
         Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(HomeScene.Name) is null, mostSeconds: 2));
         new Player(game).ComeHome();

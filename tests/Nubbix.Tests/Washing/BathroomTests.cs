@@ -277,7 +277,7 @@ public sealed class BathroomTests : IDisposable
             Pull(game, player, length: 260);
             Assert.Equal(left, spots.Count);
 
-            // they take no new spot on their way back
+            // the tweezers take no new spot on their way back
             game.Host.Click(camera.ToScreen(spots.Keys.First().Node.WorldPosition));
         }
     }

@@ -34,7 +34,7 @@ public sealed class FaceLeader(FaceSync face) : Component
     private bool _isHeld, _hasPicture;
     private double _leftWink, _rightWink, _lastPicture;
 
-    /// <summary>True if the camera drives the face, false if the mouse does. A camera that is still off will be switched on within a few frames.</summary>
+    /// <summary>True if the camera drives the face, false if the mouse does. A camera that is still off counts, as it will be switched on within a few frames.</summary>
     public bool IsByCamera => _tracker is not null && _webcam is { IsUsed: true, State: not (SenseState.Missing or SenseState.Refused) } && Clock.Time - _lastPicture < CameraTimeoutSeconds;
 
     /// <summary>True from when the camera is switched on until its first frame arrives, at most for the timeout.</summary>

@@ -39,7 +39,7 @@ public sealed class FaceSync : Component
     /// <summary>Turns live tracking on or off. While it is off, only SetCoefficients changes the face.</summary>
     public void SetTrackMode(bool isEnabled) => _trackMode = isEnabled;
 
-    /// <summary>Restarts the timeout without a face, for example while the camera is starting.</summary>
+    /// <summary>Restarts the timeout after which no face counts as tracked, for example while the camera is starting.</summary>
     public void ExpectFace() => _secondsWithoutFace = 0;
 
     /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre.</summary>

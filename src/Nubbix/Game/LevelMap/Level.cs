@@ -21,7 +21,7 @@ public sealed class Level(int number, Vector3 sign) : Component
     /// <summary>Largest sideways distance from the screen's centre, in world units, at which the current level's enlarged sign is fully visible.</summary>
     private const float Edge = 1.72f;
 
-    /// <summary>Distance beyond the screen's edges, in UI units, at which a marker loads its reward's picture, so that it is there when the sign comes into view.</summary>
+    /// <summary>Distance beyond the screen's edges, in UI units, at which a marker loads its reward's picture, so that it is there when the marker comes into view.</summary>
     private const float LoadDistance = 300;
 
     /// <summary>Backward tilt of the sign in degrees, so that it faces the camera above.</summary>
@@ -109,7 +109,7 @@ public sealed class Level(int number, Vector3 sign) : Component
         Node.Add(_sign);
     }
 
-    /// <summary>Loads the reward's picture when the marker comes into view, and again on its next appearance if that has failed.</summary>
+    /// <summary>Loads the reward's picture shortly before the marker comes into view, and again on its next appearance if that has failed.</summary>
     protected override void OnUpdate()
     {
         var wasVisible = _isVisible;

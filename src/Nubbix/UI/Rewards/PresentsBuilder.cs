@@ -44,7 +44,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         }
     }
 
-    /// <summary>The analytics name of the cards whose item may be missing.</summary>
+    /// <summary>The card's analytics name for a reward whose item may no longer exist; null for all others.</summary>
     private static string? PresenterTypeOf(RewardType type) => type switch
     {
         RewardType.Customization => "customization",

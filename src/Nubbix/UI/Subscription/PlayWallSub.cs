@@ -16,7 +16,7 @@ public abstract class PlayWallSub : SubPageVariant
 
     protected bool IsPlayWall => _wall is not null;
 
-    /// <summary>Whether the advert button clicks the page's close button afterwards. If not, only the play wall closes after its video.</summary>
+    /// <summary>Whether an advert is followed by the same steps as a click on the close button. If false, the play wall just closes, and an ordinary page stays open.</summary>
     protected virtual bool ClosesAfterAdvert => true;
 
     protected FeaturesSubScreenContentData Words { get; private set; } = null!;

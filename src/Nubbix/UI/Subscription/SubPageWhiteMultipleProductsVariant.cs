@@ -39,7 +39,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
             Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
             _switch.Template(Products, Choose).On(360, 906), SubButton.WithFontSize(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86))
             { SizeDelta = Camera.Screen };
-        // the switch shows these texts of its products
+        // a single product has no switch, which would show this text
         if (Products.Count == 1)
             Panel.Add(Pieces.Text(NearText, 640).On(360, 888));
         return Page([.. Background, Pet(680, Clothes).On(360, 320), Panel]);

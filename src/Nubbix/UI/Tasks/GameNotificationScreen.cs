@@ -15,7 +15,7 @@ public sealed class GameNotificationScreen(GameTask? task) : Toast
     [Inject] private readonly IGameTasksService _tasks = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
-    /// <summary>The description is the text beside the experience icon, which is hidden without it. A task's own picture replaces the icon.</summary>
+    /// <summary>The description is the amount of experience; if it is empty, its icon is hidden. A task's own picture replaces iconSprite.</summary>
     public static Action<Container> GetContextDecorator(string iconSprite, string titleText, string descriptionTextString, GameTask? gameTask = null) => scope =>
     {
         scope.Value(iconSprite, ICON_ID);

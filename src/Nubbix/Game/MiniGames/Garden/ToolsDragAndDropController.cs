@@ -30,7 +30,7 @@ public sealed class ToolsDragAndDropController(
     public event Action<Vector2>? Pressed;
     public event Action? Released;
 
-    /// <summary>Raised every frame while a tool is dragged or held over the pots, with the screen position.</summary>
+    /// <summary>Raised every frame while a tool is dragged or held over the pots, with the pointer's screen position.</summary>
     public event Action<Vector2>? ToolMoved;
     public event Action<Vector2>? ToolDropped;
 

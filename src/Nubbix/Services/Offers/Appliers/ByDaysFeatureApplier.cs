@@ -34,7 +34,7 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
             Give();
             return;
         }
-        // otherwise the first interval begins now
+        // the goods first come after an interval, which begins now
         if (!_dates.ContainsKey(_data.Id))
             Remember();
 
