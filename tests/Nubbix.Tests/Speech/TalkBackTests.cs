@@ -1,6 +1,7 @@
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
@@ -113,6 +114,22 @@ public class TalkBackTests
         speaker.Say(Speaker.Words("Hello! How are you?"));
         game.Host.Run(6);
         Assert.Single(speaker.Phrases);
+    }
+
+    [Theory]
+    [InlineData("false", TutorialStep.EnergyContext)]
+    [InlineData("true", TutorialStep.Squishing)]
+    public void An_allowed_microphone_stays_off_until_the_lessons_before_talking_are_completed(string isAfterSquishing, TutorialStep last)
+    {
+        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("recordAndSpeechPermissionAfterSquishing", isAfterSquishing)]);
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        Assert.False(speaker.Microphone.IsUsed);
+        game.Host.Do(() => game.Resolve<ITutorialService>().SetStepCompleted(last));
+        game.Host.Run(1);
+        game.TakeGifts();
+        game.Host.Run(1);
+        Assert.True(speaker.Microphone.IsUsed);
     }
 
     /// <summary>Runs the game and returns the left channel of its audio output.</summary>

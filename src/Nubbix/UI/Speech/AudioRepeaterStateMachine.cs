@@ -1,4 +1,5 @@
 using Nubbix.Game.BackgroundMusic;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
@@ -16,16 +17,22 @@ namespace Nubbix.UI.Speech;
 public sealed class AudioRepeaterStateMachine(
     Container container, VivarokInstance vivarok, NavigatorObserver observer, IBackgroundMusicManager music, IPermissionService permissions, IAppStateService appState, Microphone microphone,
     [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
-    IRemoteConfigService remoteConfig, AudioMixer mixer, Lifetime life) : BaseStateMachine<AudioRepeaterState>, IInitializable
+    IRemoteConfigService remoteConfig, ITutorialService tutorial, AudioMixer mixer, Lifetime life) : BaseStateMachine<AudioRepeaterState>, IInitializable
 {
     private readonly List<string> _blackListOfScreen = remoteConfig.GetValue("audioRepeaterScreenBlacklist").ParseList<string>();
+    private readonly bool _isAfterSquishing = remoteConfig.GetValue("recordAndSpeechPermissionAfterSquishing").BoolValue;
+    private readonly bool _isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
+
+    /// <summary>True once the lessons that come before talking are completed. Until then the pet neither listens nor asks for permission.</summary>
+    public bool IsDue =>
+        (_isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted()) && (_isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping));
 
     /// <summary>True while waiting for speech or recording it.</summary>
     public bool IsListening => CurrentState is RecognitionState or RecordingState;
 
     protected override Container Container => container;
 
-    private bool IsAllowed => permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
+    private bool IsAllowed => IsDue && permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
     private bool IsWithPet => observer.CurrentRootScreenNavigatorScreen is VivarokScreen && !IsCurrentContextBlacklisted();
 
     /// <summary>True if the window has focus, no popup covers the pet, no advert mutes the game, and the pet isn't busy.</summary>

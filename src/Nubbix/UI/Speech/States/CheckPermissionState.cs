@@ -1,4 +1,3 @@
-using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.RemoteConfig;
@@ -9,8 +8,8 @@ namespace Nubbix.UI.Speech;
 
 /// <summary>Asks for microphone permission on the mood screen after the tutorial: once per session, and a limited number of times in all.</summary>
 public sealed class CheckPermissionState(
-    Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone, IPermissionService permissions,
-    ISettingsService settings, ITutorialService tutorial, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
+    Waits waits, AudioRepeaterStateMachine machine, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone,
+    IPermissionService permissions, ISettingsService settings, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
 {
     private const string RequestsCountKey = "REC_N_SPEECH/REQUESTS_COUNT";
 
@@ -29,10 +28,7 @@ public sealed class CheckPermissionState(
     {
         if (!MayAsk)
             return;
-        var isAfterSquishing = remoteConfig.GetValue("recordAndSpeechPermissionAfterSquishing").BoolValue;
-        var isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
-        await Waits.Until(() => IsRightMoment && (isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted())
-            && (isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping)));
+        await Waits.Until(() => IsRightMoment && machine.IsDue);
         // wait until the player is idle, so that a stray click can't give consent
         await Waits.Await(quiet.Interrupt(PromptPriority.Lesson, Ask));
     }
