@@ -13,6 +13,9 @@ public sealed class BubbleView(Tweens tweens)
 
     private static readonly Vector2 FaceCentre = new(0, 3.1f);
 
+    /// <summary>How far the cluster has grown into view, from 0 to 1.</summary>
+    private float _shown;
+
     /// <summary>World position of the cluster's largest sphere.</summary>
     public Vector3 Position { get; set; }
 
@@ -34,8 +37,8 @@ public sealed class BubbleView(Tweens tweens)
     public IReadOnlyList<Color> BubbleColors { get; private set; } = [];
     public SoapType Type { get; private set; }
 
-    /// <summary>Current scale; 1 is full size.</summary>
-    public float Size { get; private set; }
+    /// <summary>Current scale; 1 is the full size of most soaps' bubbles.</summary>
+    public float Size => _shown * Type switch { SoapType.Snowflake or SoapType.Potion => 0.9f, SoapType.Turtle => 0.8f, _ => 1 };
 
     /// <summary>How far the cluster has slid down while being washed away, in world units.</summary>
     public float Sunk { get; private set; }
@@ -65,6 +68,6 @@ public sealed class BubbleView(Tweens tweens)
     private Tween Resize(float to, float seconds, Ease ease)
     {
         tweens.Kill(this);
-        return tweens.To(this, Size, to, seconds, size => Size = size).Ease(ease);
+        return tweens.To(this, _shown, to, seconds, part => _shown = part).Ease(ease);
     }
 }
