@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Feeds the system's microphone to the game. The device is open while in use and for 15 seconds after, to avoid frequent reopening: opening it makes a headset
-/// switch audio modes.
+/// switch audio modes. If the player forbids the microphone, it closes at once.
 /// </summary>
 internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
 {

@@ -15,7 +15,6 @@ public sealed partial class FilmTests
     {
         using var player = new Player();
         player.Start();
-        // the dummy audio driver records only silence
         player.Click(Film);
         player.Game.WaitFor("Recording screen ready");
         player.Keep("59 microphone", after: 2);
@@ -51,6 +50,7 @@ public sealed partial class FilmTests
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
+        // check only the video stream, as the dummy audio driver records silence
         var found = Look(Assert.Single(Directory.GetFiles(folder)));
         Assert.True(int.Parse(Pictures().Match(found).Groups[1].Value) > 40, found);
         Assert.InRange(double.Parse(Seconds().Match(found).Groups[1].Value, System.Globalization.CultureInfo.InvariantCulture), 4, 12);

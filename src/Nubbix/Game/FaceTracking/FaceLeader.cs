@@ -12,11 +12,11 @@ public sealed class FaceLeader(FaceSync face) : Component
     /// <summary>Seconds without a frame before falling back to the mouse. A camera that another program uses may report that it is on, yet send nothing.</summary>
     private const double CameraTimeoutSeconds = 3;
 
-    /// <summary>Middle is the screen position of the pet's face; Reach is the mouse's distance from there that gives a full head turn. Both are in screen units.</summary>
+    /// <summary>Middle is the screen position of the pet's face; Reach is the mouse's distance from there that gives a full head turn. Both are in UI units.</summary>
     private static readonly Vector2 Middle = new(360, 720), Reach = new(330, 420);
 
     /// <summary>
-    /// Height of the button area in screen units. A pointer there makes the pet look straight ahead; otherwise it would look down sadly whenever the player clicks
+    /// Height of the button area in UI units. A pointer there makes the pet look straight ahead; otherwise it would look down sadly whenever the player clicks
     /// to start or stop recording.
     /// </summary>
     private const float ButtonAreaHeight = 240;

@@ -8,8 +8,14 @@ public enum LevelMapState
 {
     /// <summary>The first visit, or the level is lower than at the last visit.</summary>
     FirstEntry,
+
+    /// <summary>One level higher.</summary>
     LevelUp,
+
+    /// <summary>Two or more levels higher.</summary>
     MaxLevelUp,
+
+    /// <summary>The same level.</summary>
     Default,
 }
 

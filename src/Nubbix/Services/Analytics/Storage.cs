@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>Persistent state of the analytics services, separate from the player's profile. Writes are debounced.</summary>
+/// <summary>Persistent state of the analytics services, separate from the player's profile. Changes within half a second are written to disk together.</summary>
 public sealed class Storage(DataFolder folder, AppEvents app, Waits waits) : Preferences(folder, app, "services.json")
 {
     private const double FlushDelaySeconds = 0.5;

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Offers;
 
-/// <summary>What an offer costs: money, watching a video advert, or nothing.</summary>
+/// <summary>What an offer costs: money (Product), watching a video advert, or nothing. Offers for Coins are not supported and give nothing.</summary>
 public enum OfferType { Product, Ads, Free, Coins }
 
 /// <summary>A bundle of features and its price.</summary>

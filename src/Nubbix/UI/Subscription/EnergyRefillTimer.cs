@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Shows in the label on its node how long the pet must sleep to refill its energy.</summary>
+/// <summary>Counts down, in the label on its node, the time that the pet must sleep to refill its energy.</summary>
 public sealed class EnergyRefillTimer : Component
 {
     private const float Unknown = 10800;

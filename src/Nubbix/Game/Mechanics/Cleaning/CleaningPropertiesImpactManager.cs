@@ -5,7 +5,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>Raises the cleaning property for each removed dirt spot. The gap to the maximum is split evenly among the spots, so the last one fills the property.</summary>
+/// <summary>
+/// Raises the cleaning property for each removed dirt spot, and applies the configured cost to the other needs. The gap to the maximum is split evenly among the
+/// spots, so the last one fills the property.
+/// </summary>
 public sealed class CleaningPropertiesImpactManager(
     CleaningStateMachine cleaning, DirtSpotPicker spots, IPropertiesService properties, IRemoteConfigService remoteConfig, Container container) : IInitializable
 {

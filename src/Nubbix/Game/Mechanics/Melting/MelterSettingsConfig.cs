@@ -6,6 +6,6 @@ public sealed record MelterSettingsConfig(float ViewDistance = 1, float FadeSpee
     /// <summary>How steeply the heat falls off with distance.</summary>
     public float DistanceCoef { get; init; } = 0.2f;
 
-    /// <summary>Extends the heat's range as the jelly melts, so that the player needn't search for the last drops.</summary>
+    /// <summary>Maps the melting progress (0 to 1) to the growth of the heat's range, so that the player needn't search for the last bits of jelly.</summary>
     public Func<float, float> AccelerometerCurve { get; init; } = progress => 3 * progress * progress;
 }

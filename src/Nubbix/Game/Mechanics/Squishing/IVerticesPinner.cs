@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>Pins groups of vertices at an offset from their rest position.</summary>
+/// <summary>Grabs groups of vertices and pulls each by an offset from the place where it was grabbed.</summary>
 public interface IVerticesPinner
 {
     int PinGroup(IReadOnlyList<int> vertices, Vector3 offset);

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// <summary>Plays a stretch sound whose pitch and volume follow the drag speed, and a slap when the last patch is released, louder after a longer pull.</summary>
+/// <summary>Plays a stretch sound whose pitch and volume follow the drag speed, and a slap when the last patch is released, louder the further it was pulled.</summary>
 public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Random random, Clock clock, Lifetime life)
     : IInitializable
 {
