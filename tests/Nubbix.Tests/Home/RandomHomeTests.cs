@@ -60,6 +60,7 @@ public sealed class RandomHomeTests
 internal sealed class RandomHomePlayer(PetGame game, Random random)
 {
     private readonly Player _player = new(game);
+    private string? _layout;
 
     /// <summary>Types of all screens visited so far.</summary>
     public HashSet<Type> Seen { get; } = [];
@@ -134,6 +135,15 @@ internal sealed class RandomHomePlayer(PetGame game, Random random)
             game.Set(need, 1);
         game.Host.Run(8, frame: 0.05f);
         Assert.True(game.Machine.CurrentState is IdleState or SpeakingState or ListeningState, $"{when}: the pet is in {game.Machine.CurrentState}");
+        _layout ??= Layout();
+        Assert.True(_layout == Layout(), $"{when}: {_layout} became {Layout()}");
+    }
+
+    /// <summary>What each screen may change while it is open and must restore: camera, room and panels.</summary>
+    private string Layout()
+    {
+        var (camera, room) = (game.Home.Container.Resolve<Camera>("GameplayCamera"), game.Home.Root.Find("Bathroom"));
+        return $"camera {camera.Node.WorldPosition:F1} {camera.Size:F1}, bathroom {room is { IsActive: true }}, side panel {_player.PlaceOf("Side panel").X:F0}, bottom panel {_player.PlaceOf("Bottom panel").Y:F0}, arrow {_player.PlaceOf("Arrows/right"):F0}";
     }
 
     private void Tap(Vector2 place)
