@@ -6,6 +6,8 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>Offers a box of food for watching a video advert: a small button beside the shelf, or a large one on the empty shelf.</summary>
 public sealed class FoodBox : Component
 {
+    private bool _isOpening;
+
     public required Button TakeItButton { get; init; }
 
     public static RectNode Template()
@@ -25,8 +27,6 @@ public sealed class FoodBox : Component
         return new RectNode("Empty shelf", new FoodBox { TakeItButton = open.Get<Button>()! }, new ComponentScaleAnimation(), story, open)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 140), SizeDelta = new Vector2(440, 200) };
     }
-
-    private bool _isOpening;
 
     protected override void OnWake() => TakeItButton.Clicked += () => Waits.Forget(Open);
 
