@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.UI.Adverts;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Tabs;
 
@@ -8,10 +9,11 @@ namespace Nubbix.UI.EggRoom;
 public static class EggRoomButtons
 {
     public static RectNode Template() => new("Egg room", new Canvas { Order = CanvasOrder.Buttons },
-        new EggsCloseButton().Template(Place(RoundButton.Template("Close", "close", new BackButton()), 1, 1, -58, -74)),
-        new EggsOfferButton().Template(),
-        new EggsCustomizationButton().Template(Place(LooksButton.Template(), 1, 1, -72, -200)),
-        new EggsShopButton().Template(),
+        new RectNode("Upper buttons", new BannerOffsetProvider(),
+            new EggsCloseButton().Template(Place(RoundButton.Template("Close", "close", new BackButton()), 1, 1, -58, -74)),
+            new EggsOfferButton().Template(),
+            new EggsCustomizationButton().Template(Place(LooksButton.Template(), 1, 1, -72, -200)),
+            new EggsShopButton().Template()).Stretch(),
         new RectNode("Lower buttons", new TabBarOffsetProvider(),
             new EggsOpenAllButton().Template(Place(TextButton.Template("Open all", "eggs/open-all", Look.Level), 0.5f, 0, 0, 84)),
             new EggsSkipButton().Template(Place(Skip(), 0.5f, 0, 0, 84))));

@@ -3,6 +3,7 @@ using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
+using Nubbix.UI.Adverts;
 using Nubbix.UI.Debug;
 using Nubbix.UI.Fridge;
 using Nubbix.UI.Garden;
@@ -52,7 +53,7 @@ public static class HomeInstaller
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder.Buttons },
             BalloonPresent.Template(), RequirementsBubbleInstaller.Install(container), SidePresent.Template(),
-            SideButtonsPanelInstaller.Install(container), screens, ContextSwitchPanelInstaller.Install(container), BottomPanelInstaller.Install(container)));
+            new RectNode("Side", new BannerOffsetProvider(), SideButtonsPanelInstaller.Install(container)).Stretch(), screens, ContextSwitchPanelInstaller.Install(container), BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();
         container.Lazy<GardenLoader>();

@@ -77,7 +77,7 @@ public sealed class SideButtonsPanel : DataBindingView
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
             Look.Sheet(32), entries, expand)
-            { Anchor = new Vector2(0, 0.86f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
+            { Anchor = Vector2.UnitY, Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? -125 : -199), SizeDelta = new Vector2(Width) };
     }
 
     /// <summary>Whether the panel currently extends down far enough to overlap the given button at the screen's left edge. Such a button must be hidden.</summary>
