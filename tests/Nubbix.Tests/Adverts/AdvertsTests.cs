@@ -292,8 +292,14 @@ public class AdvertsTests
             game.Host.Do(step);
             return ads.IsBannerActive;
         }));
+        // the side panel makes room for the banner
+        var panel = (RectNode)game.Home.Root.Find("Side panel")!;
+        game.Host.Run(0.1f);
+        var height = panel.MiddleOnScreen.Y;
         game.Host.Do(() => ads.SetAdsEnabled(false));
         Assert.False(ads.IsBannerActive);
+        game.Host.Run(0.1f);
+        Assert.Equal(height + PracticeBanner.Height, panel.MiddleOnScreen.Y, tolerance: 1);
     }
 
     [Fact]

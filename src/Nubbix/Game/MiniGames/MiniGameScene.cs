@@ -25,7 +25,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         container.Single<MiniGameRewards>();
         container.Single<MiniGameModalProcessor>();
         container.Single<UnfinishedPlay>();
-        scene.Root.Add(Overlay);
+        scene.Root.Add(new RectNode("Interface", new Canvas(), Overlay));
         BuildGame(scene);
     }
 

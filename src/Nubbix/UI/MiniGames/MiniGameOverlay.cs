@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames;
+using Nubbix.UI.Adverts;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -30,8 +31,8 @@ public sealed class MiniGameOverlay : DataBindingView
         var score = new Label { Size = ScoreSize, Color = Color.White, Outline = Look.Level.Shade(1) };
         var exit = RoundButton.Template("Exit", "close", new BackButton(), new ExitButton());
         (exit.Anchor, exit.AnchoredPosition) = (Vector2.One, new Vector2(-58, -76));
-        return new RectNode("Play", new Canvas(), new MiniGameOverlay { Score = score },
-            new RectNode("Score", score) { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -80), SizeDelta = new Vector2(360, 130) }, exit);
+        return new RectNode("Play", new BannerOffsetProvider(), new MiniGameOverlay { Score = score },
+            new RectNode("Score", score) { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -80), SizeDelta = new Vector2(360, 130) }, exit).Stretch();
     }
 
     protected override void OnStart()

@@ -4,6 +4,7 @@ using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Adverts;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -47,7 +48,8 @@ public sealed class PlankUI : Component, IStartGameHandler
         (start.SizeDelta, start.AnchoredPosition) = (new Vector2(680, 90), new Vector2(0, -300));
         var music = MusicSwitch.Template(content, isOn: true, sounds.SetMusicStatus, new Vector2(58, -76));
         var bar = MinigameProgressBar.Template();
-        return new RectNode("Plank", new Canvas(), new PlankUI { ProgressBar = bar.Get<MinigameProgressBar>()!, TapToStart = start }, bar, start, music);
+        return new RectNode("Plank", new Canvas(), new PlankUI { ProgressBar = bar.Get<MinigameProgressBar>()!, TapToStart = start }, start,
+            new RectNode("Top", new BannerOffsetProvider(), bar, music).Stretch());
     }
 
     public Task StartGame()
