@@ -1,8 +1,8 @@
 namespace Corvadel.InApp;
 
 /// <summary>
-/// Mediates between the store and the game. It allows one purchase per product at a time, delivers each order until the game confirms that its goods are saved, and
-/// delivers all permanent purchases again at every start.
+/// Mediates between the store and the game. It allows one purchase per product at a time, passes on the orders that the store delivers, and delivers all recorded
+/// permanent purchases again at every start.
 /// </summary>
 public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> products, IPurchasesStorage purchases, Waits waits, Log log) : IInAppManager, IStoreListener
 {

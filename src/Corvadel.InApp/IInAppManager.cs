@@ -5,10 +5,13 @@ public interface IInAppManager
     /// <summary>The underlying store, or null until it is open.</summary>
     IStore? Extensions { get; }
 
-    /// <summary>Opens the store, now or as soon as it is reachable, and delivers the player's permanent purchases again.</summary>
+    /// <summary>
+    /// Opens the store as soon as it is reachable, or at once with forceInitialization, and delivers the recorded permanent purchases again without waiting for an
+    /// unreachable store.
+    /// </summary>
     Task Bootstrap(bool forceInitialization);
 
-    /// <summary>Starts a purchase. The task returns the completed purchase, or fails with a <see cref="PurchaseFailException"/>.</summary>
+    /// <summary>Buys a product, or joins a running purchase of it. The task fails with a <see cref="PurchaseFailException"/> if the purchase does.</summary>
     Task<PurchaseData> PurchaseProduct(string productId);
 
     /// <summary>Tells the store that the goods are saved, so that it stops delivering this purchase.</summary>

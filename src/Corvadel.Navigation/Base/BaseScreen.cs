@@ -11,7 +11,7 @@ public abstract class BaseScreen : DataBindingView
     /// <summary>True from the moment a navigator opens the screen until it starts to disappear.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>True once the appear transition has finished, and while no other screen covers this one.</summary>
+    /// <summary>True while the screen is active: its appear transition has finished and no other screen covers it.</summary>
     public bool HasAppeared { get; private set; }
 
     /// <summary>The dependency injection container created when the screen was last opened. It is disposed when the screen closes.</summary>

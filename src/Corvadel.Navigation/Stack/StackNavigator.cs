@@ -110,7 +110,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
             below.BecomeActive();
     }
 
-    /// <summary>Activates a screen. Below it, deactivates the screen it covers, and any other that is still active because several opened in quick succession.</summary>
+    /// <summary>Activates a screen. Deactivates the one it covers, and any other below that is still active because several opened in quick succession.</summary>
     private void Activate(StackScreen screen, StackScreen? covered)
     {
         if (HasEnded)

@@ -9,7 +9,7 @@ internal sealed class Backdrops(GL gl, ScreenPainter screen, int reduction) : ID
     private readonly RenderTarget _copy = new(gl, InternalFormat.Rgba8, hasDepth: false);
     private readonly RenderTarget _spare = new(gl, InternalFormat.Rgba8, hasDepth: false);
 
-    /// <summary>Returns a texture of the blurred frame. The blur width is in UI units.</summary>
+    /// <summary>Returns the OpenGL ID of a texture with the blurred frame, valid until the next call. The blur width is in UI units.</summary>
     public uint Blur(Frame frame, float width)
     {
         var (wide, high) = (frame.Width / reduction + 1, frame.Height / reduction + 1);

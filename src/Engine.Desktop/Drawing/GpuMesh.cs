@@ -22,7 +22,7 @@ internal sealed class GpuMesh : IDisposable
     /// <summary>One index buffer per level of detail, created on first use, as distant objects never need the fine ones.</summary>
     private readonly uint[] _indices;
 
-    /// <summary>True once the mesh has been deformed. Its coarse levels of detail then deviate more than their stored error, so Leniency isn't applied.</summary>
+    /// <summary>True once code has changed the mesh's vertices. Its coarse levels of detail may then deviate more than their stored error, so Leniency isn't applied.</summary>
     private bool _isDeformed;
 
     private Action? _pose;

@@ -2,7 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Rendering quality settings. Scale is the resolution of the 3D image relative to the UI's; KeepsStills caches the image of static objects.</summary>
+/// <summary>
+/// Rendering quality settings. Samples is the multisampling count. Each pixel's shadow averages ShadowTaps x ShadowTaps samples, ShadowStep texels apart, of a shadow
+/// map ShadowSize texels wide. KeepsStills caches the image of static objects. Scale is the resolution of the 3D image relative to the UI's.
+/// </summary>
 public sealed record Quality(int Samples, int ShadowTaps, float ShadowStep, int ShadowSize, bool KeepsStills, float Scale)
 {
     public static readonly Quality Full = new(Samples: 4, ShadowTaps: 3, ShadowStep: 2, ShadowSize: 1536, KeepsStills: false, Scale: 1);

@@ -43,7 +43,7 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
         static int Pixel(float place, int size) => (int)((Math.Clamp(place, -1, 1) + 1) / 2 * size);
     }
 
-    /// <summary>Applies a separable Gaussian blur: horizontally into the spare target, then vertically back.</summary>
+    /// <summary>Applies a separable Gaussian blur: horizontally into the spare target, then vertically back. The step between samples is in texture coordinates.</summary>
     public void Blur(RenderTarget picture, RenderTarget spare, Vector2 step)
     {
         Pass(picture, spare, step with { Y = 0 });

@@ -20,7 +20,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
 
     public ShaderProgram Surface(Shader shader)
     {
-        // particles can appear at any moment, and compiling their program again would stall that frame
+        // never evict the program for particles: they can appear at any moment, and compiling it again would stall that frame
         if (!ReferenceEquals(shader, Shader.Sprite))
             _lastUses[shader] = _time;
         return Get(_surfaces, shader, static (library, code) => library.Compile(

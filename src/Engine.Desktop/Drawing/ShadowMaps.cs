@@ -12,7 +12,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private const float FadePerReach = 12;
 
     /// <summary>
-    /// How far a contact shadow extends from its caster. ContactBlur is the sideways distance in shadow map texels. FadedAway is the vertical distance, in
+    /// How far a contact shadow extends from its caster. ContactBlur is the sideways distance in contact map texels. FadedAway is the vertical distance, in
     /// multiples of the height at which the shadow's strength has dropped to 1/e.
     /// </summary>
     private const float ContactBlur = 6, FadedAway = 5;

@@ -14,6 +14,6 @@ public sealed record DesktopOptions(string Title)
     /// <summary>Rendering quality. If null, it is chosen to suit the graphics driver.</summary>
     public Quality? Quality { get; init; }
 
-    /// <summary>Window size. If null, it is fitted to the screen.</summary>
+    /// <summary>Window size in window coordinates. If null, it is fitted to the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Maps a trigger to the clip it starts; a null To stops the current clip. If From is set, the transition applies only while that clip plays ("" means while none
-/// plays).
+/// Maps a trigger to the clip it starts; a null To stops the current clip. A clip that ends triggers its own name. If From is set, the transition applies only while
+/// that clip plays ("" means while none plays).
 /// </summary>
 public sealed record Transition(string Trigger, string? To, string? From = null);
 

@@ -27,7 +27,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
         return null;
     }
 
-    /// <summary>Cross-fades to a clip over the given seconds. A null clip fades the layer out.</summary>
+    /// <summary>Cross-fades to a clip over the given seconds, or else over the clip's FadeIn. A null clip fades the layer out.</summary>
     public void Play(AnimationClip<T>? clip, float? fade = null)
     {
         _before.Set(_last);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Loads baked models, pictures and sounds by their path in the content folder, without extension: "models/pet". Each container has its own instance, which
+/// Loads baked models, pictures, sounds and videos by their path in the content folder, without extension: "models/pet". Each container has its own instance, which
 /// releases its assets when the container ends. Assets are shared and reference-counted.
 /// </summary>
 public sealed class Content : IDisposable
@@ -16,10 +16,10 @@ public sealed class Content : IDisposable
     /// <summary>Creates an instance that shares the parent's cache. Its owner is the lifetime for which it holds its assets, usually a container's.</summary>
     public Content(Content parent, Lifetime owner) => (_library, _end) = (parent._library, owner.Token);
 
-    /// <summary>Number of file reads so far, by all instances that share the cache.</summary>
+    /// <summary>Number of loads so far that didn't find the asset in the cache, by all instances that share it.</summary>
     public int Reads => _library.Reads;
 
-    /// <summary>Number of assets in memory, for all instances that share the cache.</summary>
+    /// <summary>Number of assets in the cache that all instances share.</summary>
     public int Count => _library.Count;
 
     /// <summary>Approximate total size of the assets that have been dropped from the cache so far.</summary>

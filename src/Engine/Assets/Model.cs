@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One part of a model, with its transform relative to its parent. A part without a mesh marks an attachment point.</summary>
+/// <summary>One part of a model, with its transform relative to its parent. A part without a mesh groups its children or marks an attachment point.</summary>
 public sealed record ModelPart(string Name)
 {
     public Vector3 Position { get; init; }

@@ -8,8 +8,8 @@ using GltfNode = SharpGLTF.Schema2.Node;
 namespace Engine;
 
 /// <summary>
-/// Reads .glb files. They are right-handed and the game's world is left-handed, so x is negated and the triangle winding reversed: (b - a) x (c - a) still points
-/// outwards.
+/// Reads .glb files. They are right-handed and the game's world is left-handed, so x is negated and the triangle winding reversed: for each triangle abc,
+/// (b - a) x (c - a) still points outwards.
 /// </summary>
 internal static class ModelReader
 {

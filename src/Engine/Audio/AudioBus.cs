@@ -6,9 +6,8 @@ internal sealed class AudioBus
     /// <summary>Level in dB at or below which the bus is silent.</summary>
     private const float Lowest = -80;
 
-    private volatile float _gain = 1;
-
     // written by the game thread, read by the audio thread
+    private volatile float _gain = 1;
     private volatile bool _isSilent;
 
     public float Gain => _isSilent ? 0 : _gain;

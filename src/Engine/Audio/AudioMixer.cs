@@ -6,7 +6,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
     public const string Music = "musicVol";
     public const string Effects = "sfxVol";
 
-    /// <summary>Maximum number of sounds mixed at once. Beyond that, the least important (those with the highest Priority value) are dropped.</summary>
+    /// <summary>Maximum number of sounds mixed at once. Beyond that, those with the highest Priority value can't be heard until others end.</summary>
     private const int MaxVoices = 48;
 
     /// <summary>Upper estimate of how far the audio output lags behind the game, in seconds.</summary>

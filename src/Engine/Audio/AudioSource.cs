@@ -53,7 +53,7 @@ public sealed class AudioSource : Component
     /// <summary>Maximum random pitch deviation per playback (0.1 is 10% either way), so that repeated sounds vary.</summary>
     public float PitchSpread { get; set; }
 
-    /// <summary>When too many sounds play at once, those with the highest Priority value are dropped first.</summary>
+    /// <summary>When too many sounds play at once, those with the highest Priority value can't be heard.</summary>
     public int Priority { get; set; } = 128;
 
     /// <summary>Name of the mixer bus that controls this source's volume.</summary>

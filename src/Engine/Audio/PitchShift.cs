@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Raises the pitch of a recording without changing its duration. It is slow, so call it off the game thread.</summary>
 public static class PitchShift
 {
-    /// <summary>Multiplies the pitch by the given factor; 2 is one octave up.</summary>
+    /// <summary>Multiplies the pitch by the given factor; 2 is one octave up. A factor of 1 or less changes nothing.</summary>
     public static float[] Raise(ReadOnlySpan<float> sound, double times)
     {
         if (times <= 1)

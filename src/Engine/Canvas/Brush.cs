@@ -40,7 +40,7 @@ public sealed class Brush
         _list.Add(_corners.AsSpan(0, 4), RectangleIndices, texture, null, _clip);
     }
 
-    /// <summary>Draws a convex polygon. The texture is mapped to the rectangle from min to max.</summary>
+    /// <summary>Draws a convex polygon of up to 16 corners. The texture is mapped to the rectangle from min to max.</summary>
     public void Shape(ReadOnlySpan<Vector2> corners, Vector2 min, Vector2 max, Texture? texture, Color color, Material? material = null)
     {
         var ink = Premultiplied(color);

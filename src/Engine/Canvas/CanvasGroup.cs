@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Controls the alpha and pointer interaction of its node and all descendants. It blocks pointers even at alpha 0.</summary>
+/// <summary>Controls the alpha and pointer interaction of its node and all descendants. They block pointers even at alpha 0.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

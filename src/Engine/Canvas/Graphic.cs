@@ -8,7 +8,7 @@ public abstract class Graphic : Component
     public Color Color { get; set; } = Color.White;
     public Material? Material { get; set; }
 
-    /// <summary>True if the graphic blocks pointers even without a handler. Images and labels default to false.</summary>
+    /// <summary>True if the graphic blocks pointers even without a handler. Images, labels and particle images default to false.</summary>
     public virtual bool IsTouchable { get; set; } = true;
 
     public new RectNode Node => (RectNode)base.Node;

@@ -24,7 +24,7 @@ public sealed class Label : Graphic, IArranger
     /// <summary>Shrinks the text if it doesn't fit into the node.</summary>
     public bool Fits { get; set; }
 
-    /// <summary>Resizes the node to fit its text.</summary>
+    /// <summary>Resizes the node to fit its text, or only its height if Wraps is set.</summary>
     public bool HugsText { get; set; }
 
     public void Arrange()

@@ -11,7 +11,7 @@ internal static class Slices
         var size = max - min;
         var picture = new Vector2(sprite.Texture.Width, sprite.Texture.Height) / sprite.TexelsPerUnit;
 
-        // if the rectangle is smaller than the sprite's borders, they shrink to fit
+        // shrink the sprite's borders if the rectangle is smaller than they are
         var squeezeX = Math.Min(1, size.X / Math.Max(1e-3f, border.X + border.Z));
         var squeezeY = Math.Min(1, size.Y / Math.Max(1e-3f, border.Y + border.W));
         ReadOnlySpan<float> xs = [min.X, min.X + border.X * squeezeX, max.X - border.Z * squeezeX, max.X];

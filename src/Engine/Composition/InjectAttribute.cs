@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Marks a field, property or constructor parameter for injection, by type and optionally by ID.</summary>
+/// <summary>Marks a field or property for injection, by type and optionally by ID. A constructor parameter needs it only to set an ID or Optional.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
 public sealed class InjectAttribute(string? id = null) : Attribute
 {

@@ -19,7 +19,9 @@ public sealed class Camera : Component
     /// <summary>Culling mask: only nodes whose layer's bit is set are drawn.</summary>
     public int Layers { get; set; } = ~0;
 
-    /// <summary>Clear colour. If null, this camera draws over the image of the cameras that rendered before it.</summary>
+    /// <summary>
+    /// Clear colour. If null, a camera that renders to the screen draws over the image of the cameras before it, and one with a Target clears that to transparent.
+    /// </summary>
     public Color? Background { get; set; }
     public RenderTexture? Target { get; set; }
 

@@ -9,7 +9,7 @@ public sealed record MorphTarget(string Name, Vector3[] Positions, Vector3[]? No
 /// <summary>A level of detail: fewer triangles that index the full mesh's vertices. Error is how far they deviate from the full mesh's surface, in mesh units.</summary>
 public sealed record CoarseTriangles(float Error, int[] Indices);
 
-/// <summary>A triangle mesh; (b - a) x (c - a) points outwards. Call Changed after modifying the arrays.</summary>
+/// <summary>A triangle mesh. For each triangle abc, (b - a) x (c - a) points outwards. Call Changed after modifying the arrays.</summary>
 public sealed class Mesh
 {
     private Vector3[]? _normalDetail;
@@ -23,7 +23,7 @@ public sealed class Mesh
     /// <summary>Levels of detail from fine to coarse, used when the mesh is small on screen.</summary>
     public IReadOnlyList<CoarseTriangles> Coarser { get; init; } = [];
 
-    /// <summary>Vertex colours, or a mask that the material interprets. The game may use the alpha freely.</summary>
+    /// <summary>Vertex colours, or a mask that the material's shader interprets. The alpha has no effect unless that shader uses it.</summary>
     public Vector4[]? Colors { get; init; }
     /// <summary>How much ambient light reaches each vertex, from 0 to 1.</summary>
     public float[]? Occlusion { get; init; }

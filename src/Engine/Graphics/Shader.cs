@@ -10,7 +10,7 @@ namespace Engine;
 /// 
 /// On a UI quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
 ///   seconds, and the sampler2D picture: the quad's texture, or the image so far; texture(picture, uv) is the current pixel
-///   on a quad: the vec2 `behind`, the pixel's screen position (0 to 1, y upwards)
+///   on a quad: the vec4 `tint` (its vertex colour), and the vec2 `behind` (the pixel's screen position, 0 to 1, y upwards)
 ///   in a post pass: the sampler2D depth (0 = near)
 /// </summary>
 public sealed record Shader(string Name, string Code = "")
@@ -54,7 +54,7 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
-    /// <summary>Fills a UI quad with the image behind it, blurred by "_Size" (0 = no blur) and tinted with "_Color".</summary>
+    /// <summary>Fills a UI quad with the image behind it, blurred by "_Size" UI units and tinted with "_Color". Below a size of 1 it fades out.</summary>
     public static readonly Shader Backdrop = new("backdrop", """
         uniform vec4 _Color;
         uniform float _Size;

@@ -21,7 +21,7 @@ public sealed class Sign : Component
     /// <summary>Asset name of the picture shown while there is no text, such as "pictures/icons/star".</summary>
     public string? Picture { get; init; }
 
-    /// <summary>Height of the picture or of one line of text, in world units.</summary>
+    /// <summary>Height of the picture, or font size of the text, in world units.</summary>
     public float Size { get; set; } = 1;
     public Color Color { get; set; } = Color.White;
     public Color? Outline { get; set; }

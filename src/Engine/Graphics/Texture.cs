@@ -32,7 +32,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
 /// <summary>An off-screen render target for a camera.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
-    /// <summary>If true, the renderer matches the resolution to that of the window.</summary>
+    /// <summary>If true, the renderer gives it the resolution of the 3D image on the screen, which follows the window.</summary>
     public bool FollowsScreen { get; init; }
 
     private TaskCompletionSource<byte[]>? _readback;

@@ -10,7 +10,7 @@ public interface ILinks
     /// <summary>Opens a "mailto:" link to one mailbox.</summary>
     bool OpenMail(string address);
 
-    /// <summary>Opens a page of the system's settings.</summary>
+    /// <summary>Opens a page of the system's settings by its "ms-settings:" or "x-apple.systempreferences:" address.</summary>
     bool OpenSystemSettings(string address);
 
     /// <summary>Opens a folder in the file manager. Never pass a path from an untrusted source.</summary>

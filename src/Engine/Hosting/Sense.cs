@@ -11,7 +11,7 @@ public enum SenseState
     /// <summary>The device is starting, or the system is asking the player for permission.</summary>
     Starting,
 
-    /// <summary>The system denied access to the device.</summary>
+    /// <summary>The device doesn't open, usually because the system denied access.</summary>
     Refused,
 
     On,

@@ -42,7 +42,7 @@ public sealed class Input
     /// </summary>
     public IReadOnlyList<Vector2> PathOf(int pointerId) => _paths[pointerId];
 
-    /// <summary>The mouse position, whether or not a button is pressed.</summary>
+    /// <summary>The mouse position in screen units, whether or not a button is pressed.</summary>
     public Vector2 Hover { get; private set; }
 
     /// <summary>The mouse wheel's scroll distance in this frame, in screen units.</summary>

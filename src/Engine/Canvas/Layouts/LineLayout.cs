@@ -39,7 +39,7 @@ public sealed class ColumnLayout : LineLayout
 
 public abstract class LineLayout : Layout
 {
-    /// <summary>Returns the content size: the sum of the children along the axis, and the largest child across it.</summary>
+    /// <summary>Returns the content size: the sum of the children and the spacing along the axis, and the largest child across it.</summary>
     protected Vector2 Measure(Vector2 along)
     {
         var (sum, most, count) = (Vector2.Zero, Vector2.Zero, 0);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Describes a text and renders it to a sprite; the record is also that sprite's cache key. Lines wrap between words at Width; Side is the alignment, from 0 (left)
-/// to 1 (right).
+/// Describes a text and renders it to a sprite; the record is also that sprite's cache key. Lines wrap between words at Width, and the font shrinks until the text
+/// fits into Height. Side is the alignment, from 0 (left) to 1 (right).
 /// </summary>
 internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Height, float Side)
 {

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A pointer event for a UI element, in screen units.</summary>
 public readonly record struct PointerEvent(int Id, Vector2 Position, Vector2 Delta, Vector2 PressedAt);
 
-/// <summary>Marks components that handle pointer events. The nearest handler on the touched element or its ancestors gets the event.</summary>
+/// <summary>Marks components that handle pointer events. Each event goes to the nearest component with its interface, on the touched element or an ancestor.</summary>
 public interface IPointerHandler;
 
 public interface IPointerDown : IPointerHandler { void OnPointerDown(PointerEvent pointer); }
 
-/// <summary>Called on the pressed element when the pointer is released anywhere, or when another element starts to drag.</summary>
+/// <summary>Called on the pressed element when the pointer is released anywhere, or when the press turns into a drag of another element.</summary>
 public interface IPointerUp : IPointerHandler { void OnPointerUp(PointerEvent pointer); }
 
 /// <summary>Called when a pointer is pressed and released on the same element without dragging.</summary>
