@@ -218,6 +218,26 @@ public sealed class FilmTests : IDisposable
         Assert.False(Host.Game.App.KeepsScreenAwake);
     }
 
+    [Fact]
+    public void A_recording_pauses_at_its_maximum_duration_and_can_be_resumed_for_as_long_again()
+    {
+        using var game = new PetGame(tuning: ("recordingMaxDuration", "2"));
+        var test = new FilmTests(game);
+        test.Open();
+        var mirror = test.Mirror;
+        for (var part = 0; part < 2; part++)
+        {
+            test.Press(mirror.RecButton.Rect);
+            game.Host.Run(1.8);
+            Assert.True(mirror.RecButton.IsActive);
+            game.Host.Run(0.7);
+            Assert.False(mirror.RecButton.IsActive);
+        }
+        test.Press(mirror.AcceptButton);
+        test.Wait(() => test.Screens.Current is VideoPlaybackScreen);
+        Assert.Equal(4, test.Screens.Current!.Context.Resolve<Film>().Length, 0.1);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,4 +1,6 @@
 using Nubbix.Game.BackgroundMusic;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Permissions;
 using Nubbix.Tests.Home;
@@ -44,6 +46,20 @@ public class TroubledTalkTests
             game.Host.Do(() => modals.Dequeue());
             game.Host.Run(2);
             Assert.Equal((!isOn, isOn), (IsMusicHeard(game), speaker.Microphone.IsUsed));
+        }
+    }
+
+    [Fact]
+    public void On_a_blacklisted_care_screen_the_microphone_is_off_and_music_plays()
+    {
+        using var game = new PetGame(tuning: ("audioRepeaterScreenBlacklist", "[\"SatietyScreen\"]"));
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        foreach (var (need, isListening) in new[] { (ContextType.Satiety, false), (ContextType.Energy, true) })
+        {
+            game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(need)));
+            game.Host.Run(2);
+            Assert.Equal((!isListening, isListening), (IsMusicHeard(game), speaker.Microphone.IsUsed));
         }
     }
 
