@@ -41,7 +41,7 @@ public class Body(Form form) : Collider(form)
 
     public float Mass { get; init; } = 1;
 
-    /// <summary>Fraction of its velocity that the body loses per second. AngularDrag is the same for rotation.</summary>
+    /// <summary>Damping rate per second: after t seconds, the velocity is multiplied by about exp(-Drag * t). AngularDrag is the same for rotation.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.5f;
 

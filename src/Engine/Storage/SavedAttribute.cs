@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Marks a type as serialisable, under a name that stays stable when the class is renamed or moved. The saved members are the constructor's parameters, each read
-/// from the member of the same name, and all settable public members.
+/// Marks a type as serialisable, under a name that stays stable when the class is renamed or moved. Saved are the public properties and fields that can be set, and
+/// those that match a constructor parameter by name.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, Inherited = false)]
 public sealed class SavedAttribute(string name) : Attribute

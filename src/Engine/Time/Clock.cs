@@ -25,7 +25,7 @@ public sealed class Clock(ITimeSource source)
     /// <summary>Seconds since the start, as the sum of every frame's Delta.</summary>
     public double Time { get; private set; }
 
-    /// <summary>Seconds since the previous frame.</summary>
+    /// <summary>Seconds since the previous frame, at most LongestFrame.</summary>
     public float Delta { get; private set; }
 
     /// <summary>How far this frame lies between the last fixed step (0) and the next (1). Use it to interpolate fixed-step movement, which would otherwise stutter.</summary>

@@ -18,7 +18,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween at the end of the sequence.</summary>
     public Sequence Append(Tween tween) => Insert(Length, tween);
 
-    /// <summary>Adds a tween that starts at the same time as the last one added.</summary>
+    /// <summary>Adds a tween that starts at the same time as the last tween or callback added. Directly after Wait, it starts when that wait ends.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     public Sequence Insert(float start, Tween tween)

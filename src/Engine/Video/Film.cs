@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Reads a WebM video made by <see cref="FilmWriter"/> from memory. Every frame is a key frame, so any can be decoded directly.</summary>
+/// <summary>A WebM video in memory, written by <see cref="FilmWriter"/>. Every frame is a key frame, so any can be decoded directly.</summary>
 public sealed class Film
 {
     private const uint Segment = 0x18538067, Info = 0x1549A966, Cluster = 0x1F43B675, Block = 0xA3, Start = 0xE7, Duration = 0x4489;

@@ -24,7 +24,7 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>The current video frame.</summary>
+    /// <summary>The current video frame; null if the clip can't be decoded.</summary>
     public Texture? Texture { get; private set; }
 
     public bool IsPlaying { get; private set; }

@@ -20,8 +20,8 @@ public sealed class Scenes(Container root)
     public Scene? Find(string name) => Array.Find(_loaded, scene => scene.Name == name);
 
     /// <summary>
-    /// Loads a scene on the next frame, so that the caller's scene isn't destroyed mid-call. The install callback runs before the scene binds its own services,
-    /// installLate afterwards.
+    /// Prepares a scene's assets, then begins the scene on the next frame, so that the caller's scene isn't destroyed mid-call. The install callback runs before the
+    /// scene binds its own services, installLate afterwards.
     /// </summary>
     public async Task Load(string name, LoadMode mode, Action<Container>? install = null, Action<Container>? installLate = null)
     {

@@ -10,7 +10,7 @@ public sealed class AppScene : SceneTemplate
     /// <summary>Skips the tutorial, for development and tests.</summary>
     public bool StartsAfterLessons { get; init; }
 
-    /// <summary>Enables interstitial ads between rooms. Off by default, because the built-in ads earn no money.</summary>
+    /// <summary>Enables interstitial ads between screens, and offers that open by themselves. Off by default, because the built-in ads earn no money.</summary>
     public bool HasAdverts { get; init; }
 
     /// <summary>Navigates with a bottom tab bar instead of the side panel.</summary>

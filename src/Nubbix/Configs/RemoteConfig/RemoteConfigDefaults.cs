@@ -22,7 +22,7 @@ public sealed class RemoteConfigDefaults
 
     public JsonObject GetDefaults() => _defaults;
 
-    /// <summary>Enables interstitial ads between rooms and automatic offers.</summary>
+    /// <summary>Enables interstitial ads between screens, and offers that open by themselves.</summary>
     public void TurnAdvertsOn()
     {
         foreach (var (key, value) in _defaults["withAdverts"]!.AsObject())

@@ -4,7 +4,7 @@ namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
 /// A head pose and expression, from the camera, the mouse or a test. Left and right are the pet's own sides: a wink on the screen's right is its left eye. Angles
-/// are in degrees; other values run from 0 to 1 unless noted.
+/// are in degrees; other values run from 0 to 1 unless noted. A lid at 1 is closed.
 /// </summary>
 public readonly record struct FaceLook
 {

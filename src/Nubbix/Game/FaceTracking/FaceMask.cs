@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// Converts a <see cref="FaceLook"/> to the widely used face mesh of 478 landmarks (468 for the skin, then five per iris), which is the input of <see
+/// Converts a <see cref="FaceLook"/> to a face mesh of 478 landmarks (468 for the skin, then five per iris), which is the input of <see
 /// cref="FaceSync"/>. Only the landmarks that FaceSync measures are positioned.
 /// </summary>
 public sealed class FaceMask
 {
     public const int LeftIris = 468, RightIris = 473;
 
-    /// <summary>Distance of the eyeball's centre behind the lids.</summary>
+    /// <summary>Distance of the eyeball's centre behind the lids, in the unit of the landmarks.</summary>
     public const float EyeDepth = 0.3f;
 
     private const float NoseLength = 0.1f;

@@ -1,8 +1,8 @@
 namespace Nubbix.Game.Friends;
 
 /// <summary>
-/// The animation channels of a friend. Rotations are in degrees, offsets in model units (a friend is about 2.5 high), and the rest from 0 to 1. Left is the
-/// friend's own left, which is right on the screen when it faces the player.
+/// The animation channels of a friend. Rotations are in degrees and offsets in model units (a friend is about 2.5 high). For the rest, 1 is the full effect and a
+/// negative value the opposite. Left is the friend's own left, which is right on the screen when it faces the player.
 /// </summary>
 public enum Joint
 {

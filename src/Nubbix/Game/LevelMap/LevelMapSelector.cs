@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>Finds the level that the player has tapped.</summary>
+/// <summary>Makes a level's sign hop when the player taps the level. Taps are ignored during the level-up sequence.</summary>
 public sealed class LevelMapSelector(Scene scene, Camera camera, LevelMapFlowStarter flow)
 {
     public void Select(Vector2 place)

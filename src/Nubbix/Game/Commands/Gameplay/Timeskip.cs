@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Makes the pet's needs rise or fall at once, as if the configured number of minutes had passed.</summary>
+/// <summary>Makes the pet's needs rise or fall at once, as if the configured number of minutes had passed. The remote config can limit this to energy.</summary>
 public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig) : Command
 {
     public override Task Execute()

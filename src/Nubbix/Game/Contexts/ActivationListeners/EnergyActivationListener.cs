@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>Activates the energy context when the pet falls asleep, and deactivates it when the player skips time.</summary>
+/// <summary>Signals that care for the energy need has begun when the pet falls asleep, and that it has ended when the player skips time.</summary>
 public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts, Lifetime life) : IInitializable
 {
     public void Initialize()

@@ -4,7 +4,9 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>Activates the mood context on a squeeze, and deactivates it 2 seconds after the last one.</summary>
+/// <summary>
+/// Signals that care for the mood has begun when the player squeezes the pet, and that it has ended 2 seconds after the release, or at once during the care lessons.
+/// </summary>
 public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, Waits waits)
     : IInitializable
 {

@@ -4,7 +4,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>Clips for a friend's reactions: idling, cheering, fright, sleep, collapse and appearing.</summary>
+/// <summary>Clips for a friend's reactions: idling, cheering, fright, sleep, teetering at an edge, collapse and appearing.</summary>
 public static class Feelings
 {
     /// <summary>The idle clip: breathing, with the arms lagging behind the body.</summary>

@@ -4,7 +4,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>Locomotion clips. They play in place and the game moves the node; only the jump adds its own height.</summary>
+/// <summary>Locomotion clips. They play in place and the game moves the node, but Run and Jumping lift the figure themselves.</summary>
 public static class Steps
 {
     private const float Walk = 0.84f, Run = 0.46f;

@@ -36,7 +36,7 @@ public sealed class CharacterLayer(Character character, Random random) : IAnimat
         pose[Lids] = Math.Clamp(pose[Lids], 0, 1);
     }
 
-    /// <summary>Offsets a somersault so that it pivots around the body's centre instead of the feet.</summary>
+    /// <summary>Offsets a somersault so that it pivots around the body's centre instead of the feet, or cancels it if the character isn't a tumbler.</summary>
     private void RollOver(Pose<Joint> pose)
     {
         const float middle = 1.2f;

@@ -35,7 +35,7 @@ public sealed class Melter : Component
     /// <summary>From 0 (not melted) to 1 (fully melted).</summary>
     public float Progress { get; private set; }
 
-    /// <summary>Raised once, when the jelly is fully melted.</summary>
+    /// <summary>Raised once, when the jelly is fully melted or Finish is called.</summary>
     public Event OnFinishMelt => _onFinishMelt;
 
     public void Cool() => HeatPoint = FarAway;

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>
-/// Deforms a mesh like dough. A pull moves nearby vertices in small steps and displaces the rest, so that the surface neither tears nor self-intersects, however
-/// far it is pulled.
+/// Deforms a mesh like dough. A pull is applied in small steps, in which the vertices around the pulled one flow along with it and past it. The surface therefore
+/// neither tears nor self-intersects, however far it is pulled.
 /// </summary>
 public sealed class Dough
 {

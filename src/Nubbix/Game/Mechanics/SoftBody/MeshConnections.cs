@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>The vertex adjacency of a soft body, and how fixed each vertex is. Built from the mesh alone, so that any model can be soft.</summary>
+/// <summary>The vertex adjacency of a soft body, and how fixed each vertex is.</summary>
 public sealed class MeshConnections
 {
     private MeshConnections(int[] starts, int[] neighbours, float[] staticity) =>

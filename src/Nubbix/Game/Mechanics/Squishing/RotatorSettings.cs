@@ -6,7 +6,10 @@ public sealed record RotatorSettings
     public float RotationSpeed { get; init; } = 5;
     public float RotationRecoverySpeed { get; init; } = 30;
 
-    /// <summary>A pull along the up or right axis leans the body only if the grabbed patch's normal has a component larger than this along that axis.</summary>
+    /// <summary>
+    /// A pull along the up or right axis leans the body only if the grabbed patch faces along that axis (its normal's component is larger than this) and is pulled
+    /// the opposite way.
+    /// </summary>
     public float AxisOffsetThreshold { get; init; } = 0.35f;
 
     /// <summary>Multiplier for the forward component of a pull when computing the lean; higher values reduce the lean.</summary>
