@@ -12,8 +12,9 @@ public sealed record MiniGamePropertiesImpact(
 }
 
 /// <summary>
-/// Counts the player's successful actions. When a round's count reaches PositiveActionsToActivate, the pet loses energy once. Further actions add up changes to the
-/// pet's properties, up to a limit per round. One instance serves consecutive rounds, and the changes are applied on returning home.
+/// Counts the player's successful actions. When a round's count reaches PositiveActionsToActivate, the pet loses energy once. After that, every
+/// PositiveActionsToApplyImpact actions add Impact to the changes of the pet's properties, up to MaxImpact per round. One instance serves consecutive rounds, and
+/// the changes are applied on returning home.
 /// </summary>
 public sealed class MiniGameImpactAccumulator(
     MiniGamePropertiesImpact impact, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IPropertiesService properties)

@@ -2,7 +2,7 @@ namespace Nubbix.Game.Network;
 
 public interface INetworkManager
 {
-    /// <summary>Turns the "No internet" modal off or on.</summary>
+    /// <summary>Turns the "No internet" modal off (true) or on (false).</summary>
     void SetAlertingDisabled(bool status);
 
     /// <summary>Tests the connection again, and closes the "No internet" modal if the network is available.</summary>

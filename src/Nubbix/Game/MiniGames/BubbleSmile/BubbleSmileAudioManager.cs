@@ -36,7 +36,7 @@ public sealed class BubbleSmileAudioManager : Component
         _level.OnMatch.AddListener(_ => PlayAudio(BubbleSmileAudioType.Match));
     }
 
-    /// <summary>Plays a tick for each of the timer's last seconds.</summary>
+    /// <summary>Plays a tick for each of the timer's last seconds, and another sound when the time is up.</summary>
     protected override void OnUpdate()
     {
         var seconds = (int)MathF.Ceiling(_time.Timer.TimeLeft);

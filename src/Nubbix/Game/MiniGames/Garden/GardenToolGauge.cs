@@ -20,7 +20,7 @@ public sealed class GardenToolGauge : Component
         _level = new RectNode("Level", new Image { Color = Look.Water, Radius = 11 }) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(0, 1), Pivot = new Vector2(0, 0.5f) };
         _track = new RectNode("Track", new Image { Color = Look.Track, Radius = 11 }, _level) { SizeDelta = new Vector2(Length, 22), AnchoredPosition = new Vector2(16, 0) };
         _icon = Icon.Template(record.IsWithProgress ? "water" : "clock", Look.Water, 38).In(-54, 0);
-        // a smaller font for long refill times, which also show hours
+        // tools without a level bar take hours to refill, and a time with hours needs a smaller font
         _time = RunningTime.Template(record.IsWithProgress ? 28 : 22, Look.Ink);
         _time.AnchoredPosition = new Vector2(62, 0);
     }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Detects a beat when the bass level crosses the threshold <c>bias</c>, at least <c>timeStep</c> seconds after the last beat.</summary>
+/// <summary>Detects a beat when the bass level rises above or falls below the threshold <c>bias</c>, at least <c>timeStep</c> seconds after the last beat.</summary>
 public sealed class AudioSyncer(float bias, float timeStep)
 {
     private float _audioValue;

@@ -2,7 +2,7 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>
 /// Difficulty of the dance game. SpawnNotesDelay is the time between notes in seconds; at a NotesSpeed of 1 a note crosses the screen in 5 seconds. Every second
-/// the delay shrinks and the speed grows. The dancers change places every ChangeTargetNotesEvery hits.
+/// the delay shrinks and the speed grows. After every ChangeTargetNotesEvery hits the dancers change places, and a friend joins them if there is room.
 /// </summary>
 public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)

@@ -22,7 +22,10 @@ public sealed class PlankGameplayManager(
 
     public int DistanceBetweenBuildings { get; private set; }
 
-    /// <summary>Returns the length at which a growing plank stops and tips over without a tap. For a player who has never scored, this length doesn't overshoot the roof.</summary>
+    /// <summary>
+    /// Returns the length at which a growing plank stops and tips over without a tap. That plank is too long for the next roof, unless the player has never scored
+    /// or "plankAllowOvershoot" is off.
+    /// </summary>
     public float GetMaxDistance()
     {
         var canMiss = _allowOvershoot && games.GetBestScore(MiniGameType.Plank, 0) > 0;

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Sends an analytics event for each item that the player's own swipe slices.</summary>
+/// <summary>Sends two analytics events for each item that the player's own swipe slices: a general one and one for the item's type.</summary>
 public sealed class AnalyticsManager(SignalBus signals, IAnalyticsService analytics) : IInitializable
 {
     public void Initialize()

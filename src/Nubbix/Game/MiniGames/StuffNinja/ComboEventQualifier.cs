@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 /// <summary>Signals a combo: the number of items sliced together, and their average world position.</summary>
 public sealed record ComboSignal(int Count, Vector3 WorldPos);
 
-/// <summary>Fires a combo when the player slices several items within 0.3 seconds of the first.</summary>
+/// <summary>Fires a combo when the player slices several common items within 0.3 seconds of the first.</summary>
 public sealed class ComboEventQualifier(SignalBus signals, PlayTime time, Waits waits) : IInitializable
 {
     private const double ComboInterval = 0.3;

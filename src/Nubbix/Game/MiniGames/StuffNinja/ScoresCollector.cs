@@ -3,8 +3,8 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
 /// <summary>
-/// Gives a point per common item, an extra point per item in a combo, and points for the hits on a special item. Reports each score change to
-/// MiniGameImpactAccumulator.
+/// Gives a point per common item, an extra point per item in a combo and, for each special item, a point for every hit on special items in the round so far.
+/// Reports each score change to MiniGameImpactAccumulator.
 /// </summary>
 public sealed class ScoresCollector(SignalBus signals, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact) : IInitializable
 {

@@ -48,7 +48,7 @@ public interface ICustomizationService
     /// <summary>True if the item is free, or if it is unlocked by a video advert and <paramref name="excludeAds"/> is false.</summary>
     bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds);
 
-    /// <summary>Shows a video advert if the item requires one; false if the player didn't watch it.</summary>
+    /// <summary>Shows a video advert if the item requires one, and unlocks the item if the player watches it. Returns true without any effect for other items.</summary>
     Task<bool> TryUnlockItem(BaseCustomizationItemConfig item);
 
     /// <summary>Unlocks any item for a rewarded video, regardless of its access type.</summary>
@@ -67,9 +67,9 @@ public interface ICustomizationService
 
     IReadOnlyList<BaseCustomizationItemConfig> GetUnwatchedItemsForCustomizationType(CustomizationType slot);
 
-    /// <summary>True if the slot has an item that the player hasn't viewed.</summary>
+    /// <summary>True if the slot has an item that is marked as new.</summary>
     bool ShouldShowBadgeForType(CustomizationType slot);
 
-    /// <summary>Returns a random item that the player hasn't viewed, or null.</summary>
+    /// <summary>Returns a random item that is marked as new, or null.</summary>
     BaseCustomizationItemConfig? GetPriorItem();
 }

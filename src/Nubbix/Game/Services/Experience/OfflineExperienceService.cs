@@ -12,7 +12,7 @@ public interface IOfflineExperienceService
     void Bootstrap();
 }
 
-/// <summary>The XP per hour of absence and the most XP for one absence. Applies to players whose level is at least LevelRequirement.</summary>
+/// <summary>The XP per full hour of absence and the most XP for one absence. The last entry whose LevelRequirement the player has reached applies.</summary>
 public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
 
 public sealed class OfflineExperienceService(
@@ -40,7 +40,7 @@ public sealed class OfflineExperienceService(
             OfflineXP = Math.Clamp(hours * rate.ExperiencePerHour, 0, rate.ExperienceCap);
     }
 
-    /// <summary>Saves the quit time only after the offline XP offer was closed, so unclaimed XP carries over to the next session.</summary>
+    /// <summary>Saves the quit time only after the offline XP offer was closed or skipped, so that unclaimed XP carries over to the next session.</summary>
     private void RememberTime()
     {
         if (_isSettled)

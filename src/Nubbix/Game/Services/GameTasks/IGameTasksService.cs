@@ -35,7 +35,7 @@ public interface IGameTasksService
     bool IsTaskRewardClaimed(GameTask task);
     bool AreTutorialTasksClaimed => Tasks.All(task => task is not ITutorialGameTask || IsTaskRewardClaimed(task));
 
-    /// <summary>Returns the number of unclaimed rewards.</summary>
+    /// <summary>Returns the number of completed tasks, including the daily task, whose reward is unclaimed.</summary>
     int CountRewards();
 
     /// <summary>Logs what happened to the tasks, such as "claimed", and sends it to analytics.</summary>

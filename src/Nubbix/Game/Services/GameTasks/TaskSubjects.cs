@@ -32,5 +32,5 @@ public interface ICustomizationTask
     string ItemId { get; }
 }
 
-/// <summary>Marks a task of the tutorial's task set, which the tutorial hand points at.</summary>
+/// <summary>Marks the tasks of the tutorial's task set. The tutorial hand points at their cards.</summary>
 public interface ITutorialGameTask;

@@ -3,7 +3,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.GardenTools;
 
-/// <summary>Holds the energy that garden actions cost, capped at one day's amount. Unlimited energy from an offer is not saved and is granted again each session.</summary>
+/// <summary>
+/// The player's garden energy, capped at one day's amount. Nothing spends it; it only decides whether the game suggests the garden. Unlimited energy from an offer is
+/// not saved and is granted again each session.
+/// </summary>
 public sealed class GardenEnergyService(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock)
 {
     private readonly InvokableEvent<bool> _onUnlimitedEnergyUpdate = new();

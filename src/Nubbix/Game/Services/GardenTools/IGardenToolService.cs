@@ -4,7 +4,7 @@ public interface IGardenToolService
 {
     void Bootstrap();
 
-    /// <summary>Returns a tool's record; null if the player doesn't have that tool.</summary>
+    /// <summary>Returns a tool's record, even if the tool is used up; null if there is none.</summary>
     GardenToolRecord? GetToolRecord(GardenToolType toolType);
 
     /// <summary>Adds one unit of a tool.</summary>

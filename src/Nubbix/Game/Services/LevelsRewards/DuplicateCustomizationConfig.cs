@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>An item that the player already owns, and the food or soap given instead, each serialized as JSON.</summary>
+/// <summary>The id of an item that the player already owns, and the food or soap given instead, as JSON by reward type.</summary>
 [method: JsonConstructor]
 public sealed record DuplicateCustomizationConfig(string ItemId, Dictionary<RewardType, string> LevelRewardsJson)
 {

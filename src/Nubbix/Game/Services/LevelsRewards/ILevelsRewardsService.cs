@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>The queue of rewards that are earned but not yet shown. It is saved, so they survive a restart. To grant a reward, use <see cref="IGifts"/>.</summary>
+/// <summary>The queue of rewards that are earned but not yet given to the player. It is saved, so they survive a restart. To grant a reward, use <see cref="IGifts"/>.</summary>
 public interface ILevelsRewardsService
 {
     bool IsBootstrapped { get; }

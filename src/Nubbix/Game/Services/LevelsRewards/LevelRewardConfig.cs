@@ -32,7 +32,7 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     }
 }
 
-/// <summary>The rewards of one level or one day.</summary>
+/// <summary>A group of rewards in the config, such as those of one level, day or harvest.</summary>
 public sealed record LevelRewardsConfig(List<LevelRewardConfig> Rewards)
 {
     /// <summary>Returns the rewards in order, stopping at the first one whose type is not listed in the kinds parameter.</summary>

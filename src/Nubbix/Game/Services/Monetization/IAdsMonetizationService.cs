@@ -24,7 +24,7 @@ public interface IAdsMonetizationService
 
     void ShowBanner();
 
-    /// <summary>Completes when the ad has closed; false if none was shown.</summary>
+    /// <summary>Completes when the ad, or a promotion shown in its place, has closed; false if neither was shown.</summary>
     Task<bool> TryShowInterstitial(string placement);
 
     /// <summary>Completes when the video has closed; true if the player watched it to the end. The game is saved two frames later.</summary>

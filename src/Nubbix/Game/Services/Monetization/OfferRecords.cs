@@ -1,6 +1,9 @@
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>The order in which a placement's offers are shown.</summary>
+/// <summary>
+/// The order in which a placement's offers are shown: by falling or rising OfferTierWeight (ToSmallestTier, ToHigherTier), alternately from the start and the end of
+/// the configured list (FirstToEnd), or first every second offer and then the others (Alternation).
+/// </summary>
 public enum CascadeStrategy { ToSmallestTier, ToHigherTier, FirstToEnd, Alternation }
 
 /// <summary>Which answer ends a cascade (a sequence of offers) early.</summary>
@@ -9,6 +12,7 @@ public enum CascadeInterruptionStrategy { None, OnPurchase, OnReject }
 /// <summary>The price tier of an offer type. A type without a tier is never shown.</summary>
 public sealed record OfferTypeTier(OfferType Type = default, string Tier = "");
 
+/// <summary>A price tier's rank, by which offers are sorted. It is unrelated to the player's weight.</summary>
 public sealed record OfferTierWeight(string Tier = "", int Weight = 0);
 
 /// <summary>How much accepting an offer of this tier raises the player's weight, the score that unlocks higher price tiers.</summary>

@@ -39,6 +39,6 @@ public interface ISubOfferPresenter
     /// <summary>Opens the offer's screen and returns it. Null if the player is already subscribed, or during the cooldown unless ignoreTimeout is set.</summary>
     IAwaitableScreen? TryShowSubscription(string placement, bool ignoreTimeout, string variantId = "", Action<Container>? contextDecorator = null);
 
-    /// <summary>May offer the subscription. Called after the player has bought any other offer.</summary>
+    /// <summary>Called after each purchase of another offer. Offers the subscription after every few purchases, if the config enables that.</summary>
     void TryShowAfterPurchase();
 }

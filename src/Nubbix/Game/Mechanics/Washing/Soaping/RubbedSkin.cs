@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Drags the skin a short way with the soap, then lets it slip. Bypasses SquishingController, so it causes no property changes or sounds.</summary>
+/// <summary>Makes the soap drag the pet's skin a short way and then release it. Bypasses SquishingController, so it causes no property changes or sounds.</summary>
 public sealed class RubbedSkin(VivarokInstance vivarok, IVerticesPinner pinner, ManualSquishingRaycaster raycaster) : IDisposable
 {
     private const float SlipsAfter = 0.7f, SettleSeconds = 3;

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>A tap selects three adjacent bubbles. A second tap rotates them clockwise; a swipe rotates them in its direction.</summary>
+/// <summary>A tap selects three adjacent bubbles. Another tap on them rotates them clockwise; a swipe over them rotates them in its direction.</summary>
 public sealed class GroupsSelectionControl : ILevelControl
 {
     private const float MaxTapSeconds = 0.4f;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
-/// <summary>The pieces of chocolate that one blow breaks off.</summary>
+/// <summary>The pieces of chocolate on one side of the egg. A blow of the automatic hammer breaks them all off; the manual hammer breaks off single pieces.</summary>
 public sealed class ChocolateSegmentsGroup(IEnumerable<Node> segments, float yaw)
 {
     private const float Speed = 3.5f, LyingTime = 5;

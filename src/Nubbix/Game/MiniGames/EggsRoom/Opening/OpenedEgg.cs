@@ -66,7 +66,7 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
             .. chocolate.Children.ToArray().GroupBy(piece => piece.Name.Split('-')[0]).OrderBy(group => group.Key)
                 .Select((group, i) => new ChocolateSegmentsGroup(group, 90 * i)),
         ];
-        // inactive while the chocolate covers it
+        // inactive until the hammer starts to break the chocolate around it
         Node.Add(new Node("Chest", Chest) { IsActive = false });
         SetPrefabs(content.Load<Model>(config.CustomPrefab));
     }

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// <summary>Base of the steps of opening an egg.</summary>
 public abstract class EggsRoomState(Waits scene) : BaseState
 {
-    /// <summary>The drag that the tutorial hand shows, in screen positions; null for no hint.</summary>
+    /// <summary>The drag that the tutorial hand shows, in screen positions. Equal positions mean a tap, and null means no hint.</summary>
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
     /// <summary>Provides delays and other waits that are cancelled when this state exits, so that its coroutines don't continue in the next state.</summary>

@@ -7,7 +7,7 @@ internal static class HallLights
 {
     public static readonly Color[] Colours = [Color.Hex("FF77B9"), Color.Hex("58D4FF"), Color.Hex("FFD656"), Color.Hex("AD90FF")];
 
-    /// <summary>Creates a quad. Corners go counterclockwise from the lower left, seen from +Z; the upper edge has uv.y = 0.</summary>
+    /// <summary>Creates a quad in the xy plane, facing +z. The corners go from low x and y to high x and low y, and on around; the upper edge has uv.y = 0.</summary>
     public static Mesh Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => Quads([(a, b, c, d, Color.White)]);
 
     /// <summary>Creates one mesh from many quads, each with its own vertex colour.</summary>

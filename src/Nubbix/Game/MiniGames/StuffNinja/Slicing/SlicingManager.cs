@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 public readonly record struct StuffRaycastHitData(StuffItem Item, Vector3 Direction);
 
-/// <summary>Raycasts swipes against the items. A dangerous item can be hit only when no other unsliced item is left; until then, a ray through it hits nothing.</summary>
+/// <summary>Raycasts swipes against the items. A dangerous item can be hit only when no unsliced item of another type is left; until then, a ray through it hits nothing.</summary>
 public sealed class SlicingManager(UserPointerManager pointer, SpawningManager spawning, Scene scene) : IInitializable
 {
     private const int BufferSize = 16;

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>Awards a loot box for a number of rounds of any mini game, regardless of score.</summary>
+/// <summary>Awards a loot box for a number of finished rounds or stages of any mini games, regardless of score.</summary>
 public sealed class PlaySeveralGamesTask : BaseLootBoxTask
 {
     private readonly LootBoxTaskProgress _progress;
