@@ -54,7 +54,7 @@ public interface ICustomizationService
     /// <summary>Unlocks any item for a rewarded video, regardless of its access type.</summary>
     Task<bool> ForceUnlockWithAd(BaseCustomizationItemConfig item);
 
-    /// <summary>Unlocks an item for free, regardless of its access type.</summary>
+    /// <summary>Unlocks an item for free, regardless of its access type. NewCustomizationUnlockedEvent is fired only if <paramref name="isNewItem"/> is set.</summary>
     void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem);
 
     /// <summary>Undoes the grant of an item that isn't worn yet.</summary>

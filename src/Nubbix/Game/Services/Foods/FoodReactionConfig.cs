@@ -29,7 +29,7 @@ public sealed record FoodReactionConfig(FoodType FoodType, ReactionType Reaction
     public VFXSetup? VFXEmoji { get; init; }
     public AudioReactionSetup? AudioClipSetup { get; init; }
 
-    /// <summary>One of these clips plays after the food has been swallowed.</summary>
+    /// <summary>One of these clips may play when the reaction has ended.</summary>
     public IReadOnlyList<AudioReactionSetup> AfterFeedAudioClipSetups { get; init; } = [];
 }
 

@@ -36,7 +36,7 @@ public sealed class LevelGrid
 
     public LevelGridSlot GetSlotAbove(LevelGridSlot slot) => _slots[slot.Row - 1, slot.Column];
 
-    /// <summary>Returns the play zone slot nearest to a position, or null outside the play zone.</summary>
+    /// <summary>Returns the play zone slot nearest to a position in UI units from the screen's centre, or null outside the play zone.</summary>
     public LevelGridSlot? FindSlot(Vector2 place)
     {
         var nearest = (int)MathF.Round((_first.Y - place.Y) / RowHeight);

@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
 public enum ControlType { QueueGeneration, GroupsSelection, Match3, SingleTap, GroupTap }
 
-/// <summary>Turns pointer input into moves. Called only while the board is idle; the slot is null outside the board.</summary>
+/// <summary>Turns pointer input into moves. Called only while the board is idle. The slot is null outside the board; the place is in UI units from the screen's centre.</summary>
 public interface ILevelControl
 {
     void Begin(LevelGridSlot? slot, Vector2 place) { }
