@@ -30,7 +30,7 @@ public sealed class AssetsService(Content content, Waits waits, Log log) : IAsse
         content.Release<T>(container.Reference);
     }
 
-    /// <summary>Loads an asset, retrying a locked file after 2, 4, 8 … seconds. A missing or corrupt file gets a placeholder at once.</summary>
+    /// <summary>Loads an asset, retrying a locked file after 2, 4, 8 … seconds (at most 60). A missing or corrupt file gets a placeholder at once.</summary>
     private async Task<AssetContainer<T>> Load<T>(string reference) where T : class
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Audio;
 
-/// <summary>A sound registered under an id. Its pitch varies randomly by up to PitchSpread each time it plays.</summary>
+/// <summary>A sound registered under an id. Its pitch varies randomly by up to PitchSpread each time it plays (0.03 is 3% either way).</summary>
 public sealed record AudioSourceItem(string SourceId, string Clip, float PitchSpread);
 
 /// <summary>The registry of sounds by id. Each feature adds its own in its installer.</summary>

@@ -29,7 +29,7 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     /// <summary>Timestamps of the saves that this computer has uploaded or downloaded. They are ignored once Profile.Generation differs from the value stored with them.</summary>
     private string[] Stamps => Get(StampsKey).Split('\n') is [var generation, .. var stamps] && generation == profile.Generation ? stamps : [];
 
-    /// <summary>Whether the local save may overwrite the given remote save without asking the player.</summary>
+    /// <summary>Whether this computer has uploaded or downloaded this remote save. If so, the local save may overwrite it without asking the player.</summary>
     public bool IsKnown(SavedProfile save) => Stamps.Contains(save.Stamp);
 
     public bool IsNewest(SavedProfile save) => Stamps.LastOrDefault() == save.Stamp;

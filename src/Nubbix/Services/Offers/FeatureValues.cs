@@ -12,7 +12,7 @@ public sealed record RandomSoap(List<SoapType> SoapTypes, int Count);
 public sealed record RandomLootBox(List<LootBoxType> LootBoxTypes, int Count);
 
 /// <summary>
-/// The value of an offer feature that grants goods every DaysInterval days, Repeats times (negative: forever). Its progress is saved under Id, which several offers
-/// may share.
+/// The value of an offer feature that grants goods every DaysInterval days, Repeats times (negative: forever). The first goods come after one
+/// interval, or at once with ApplyOnIntervalStart. The progress is saved under Id, which several offers may share.
 /// </summary>
 public sealed record ByDaysApplierData(string Id, int DaysInterval, int Repeats, bool ApplyOnIntervalStart = false);

@@ -4,8 +4,8 @@ namespace Nubbix.Services.Offers;
 public interface IOffersService
 {
     /// <summary>
-    /// Completes with true once the goods are granted, or false if the player cancels or it fails. To close a screen before the goods are shown, pass
-    /// showPresenter: false and call <c>gifts.Show()</c> later.
+    /// Completes with true once the goods are granted and shown, or false if the player cancels or the purchase fails. To close a screen
+    /// before the goods are shown, pass showPresenter: false and call <c>gifts.Show()</c> later.
     /// </summary>
     Task<bool> TryReceiveOffer(string offerId, string placement, bool showPresenter = true, params IFeatureArgs[] extraArgs);
 

@@ -26,7 +26,7 @@ public sealed class PropertiesDataProvider(
     public PropertiesSet Properties { get; private set; } = new();
     public List<IPropertyModifier> PropertyModifiers { get; } = [];
 
-    /// <summary>When the player last left.</summary>
+    /// <summary>When the previous session ended.</summary>
     public DateTimeOffset CloseDate => session.GetLastSessionQuitTime();
 
     public void Initialize()
@@ -89,7 +89,7 @@ public sealed class PropertiesDataProvider(
         Bind(PropertyModifiers);
     }
 
-    /// <summary>A pet that was left awake is treated as having slept while the player was away; this applies that sleep to its needs.</summary>
+    /// <summary>Treats a pet that was left awake as having slept while the game was closed or had no focus, and applies that sleep to its needs.</summary>
     private void CalculateSleepingEnergy()
     {
         if (PropertyModifiers.Exists(modifier => modifier.Tags.Contains(ModifiersTags.Sleeping)))

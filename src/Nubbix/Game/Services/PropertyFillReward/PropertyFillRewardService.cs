@@ -18,7 +18,7 @@ public interface IPropertyFillRewardService
 /// <summary>Fired when a need is filled but the reward still requires others. Progress is the mean level of all required needs, 0 to 1.</summary>
 public sealed record PropertyFilledSignal(PropertyType Type, float Progress, int NeedsLeft);
 
-/// <summary>Rewards the player, once a day, for filling all of the pet's needs in one session.</summary>
+/// <summary>Rewards the player, at most once in 24 hours, for filling all of the pet's needs in one session.</summary>
 public sealed class PropertyFillRewardService(
     IRemoteConfigService remoteConfig, IPropertiesService properties, ISavingService saving, ITutorialService tutorial, IGifts gifts, SignalBus signals, Clock clock, Waits waits, Log log)
     : IPropertyFillRewardService

@@ -13,7 +13,7 @@ public interface IStartScreensOrderingService
 /// <summary>Fired when the home scene is ready, at startup and on every return to it.</summary>
 public readonly record struct MainGameStateAppliedSignal;
 
-/// <summary>Shows the start screens in order, once per session: queued rewards, daily reward, offline XP. They are skipped until the first tutorial is completed.</summary>
+/// <summary>Shows the start screens in order, once per session: queued rewards, daily reward, offline XP. A player still in the first lessons doesn't get them.</summary>
 public sealed class StartScreensOrderingService(
     ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, DailyRewardPresenter dailyReward, OfflineXPPresenter offlineXP, SignalBus signals,
     [Inject(StartScreensOrderingService.SkipsFirstVisitId)] bool skipsFirstVisit = false)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Runs one asset load at a time. Of the requests made during a load, only the newest is run afterwards.</summary>
+/// <summary>Runs one asset load at a time, with a delay in seconds after each. Of the requests made during a load, only the newest is run afterwards.</summary>
 public sealed class AddressableLoadQueue(float delay, Waits waits, Log log)
 {
     private Func<Task>? _newest;

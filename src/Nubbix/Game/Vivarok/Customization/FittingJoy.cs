@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Animates the fitting room's pet: it hops when its outfit changes, and otherwise looks at the pointer.</summary>
+/// <summary>Animates the fitting room's pet: it hops when its outfit changes, and looks at the pointer while the mouse button is held.</summary>
 public sealed class FittingJoy(Node gaze) : Component
 {
     private static readonly AnimationClip<Dial> Delight = new("Delight", 1, (pose, t) =>

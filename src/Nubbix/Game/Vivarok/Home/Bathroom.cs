@@ -19,7 +19,7 @@ public sealed class Bathroom(Node livingRoom) : Component
     private Node? _room;
     private int _sceneCount;
 
-    /// <summary>Shows the bathroom until Leave is called, with its floor at the given world y.</summary>
+    /// <summary>Shows the bathroom with its floor at the given world y. It closes when every scene that entered has left and no IBathroomScreen is open.</summary>
     public void Enter(float floor)
     {
         _sceneCount++;

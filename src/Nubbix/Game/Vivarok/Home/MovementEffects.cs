@@ -6,7 +6,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>Spawns visual effects for the pet's animation events: tears, sleep letters and thought bubbles.</summary>
+/// <summary>Spawns visual effects for the pet's animation events: tears, drool, sleep letters, thought bubbles, and symbols for refusing and listening.</summary>
 public sealed class MovementEffects(Content content) : Component
 {
     private const float Life = 6;
@@ -15,7 +15,7 @@ public sealed class MovementEffects(Content content) : Component
     /// <summary>Probability that a tear comes with a sobbing sound; a sob for every tear would be annoying.</summary>
     private const float SobChance = 0.1f;
 
-    /// <summary>Positions of the thought bubbles and refusal symbols, to the upper right of the pet's head on screen.</summary>
+    /// <summary>Positions of the thought bubbles and symbols, to the upper right of the pet's head on screen.</summary>
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
 
     [Inject] private readonly Tweens _tweens = null!;

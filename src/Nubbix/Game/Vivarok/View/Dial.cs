@@ -18,7 +18,7 @@ public enum Dial
 
     // eye direction added to the gaze, towards the screen's right and up; Squint crosses the eyes
     LookX, LookY, Squint,
-    // reduces how much the eyes follow the gaze target; 1 ignores it
+    // how much the eyes and head ignore the gaze target, from 0 to 1
     Absent,
 
     // positive widens the pupils, negative narrows them

@@ -43,7 +43,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         }
     }
 
-    /// <summary>Completes when the ad is dismissed: true if an interstitial was shown or a video's reward was earned.</summary>
+    /// <summary>Completes when the ad is dismissed or can't be shown: true if an interstitial was shown or a video's reward was earned.</summary>
     public async Task<bool> TryShow()
     {
         if (_showCompletion is not null)

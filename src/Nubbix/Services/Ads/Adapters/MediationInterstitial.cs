@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Ads.Adapters;
 
-/// <summary>The full-screen ad between rooms. The first few requests of a session carry a targeting keyword, so that the network can pick suitable ads for new players.</summary>
+/// <summary>The full-screen ad between screens. The first few requests of a session carry a targeting keyword, so that the network can pick ads for new players.</summary>
 public sealed class MediationInterstitial(
     IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, IAppSessionService session, Waits waits, Clock clock, Log log)
     : MediationFullScreenAd(AdFormat.Interstitial, "inter", network, analytics, waits, clock, log)

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Base class of appliers that switch a purchased feature on. The state isn't saved: permanent purchases are applied again at every start.</summary>
+/// <summary>Base class of appliers that switch a purchased feature on. It saves nothing, because permanent purchases are applied again at every start.</summary>
 public abstract class SwitchApplier(Action turn) : IFeatureApplier
 {
     public void SetValue(string value) { }
@@ -15,6 +15,7 @@ public abstract class SwitchApplier(Action turn) : IFeatureApplier
 
 public sealed class NoAdsApplier(IAdsMonetizationService ads) : SwitchApplier(() => ads.SetAdsEnabled(false));
 
+/// <summary>Turns adverts off for a day. The ad service saves the end time.</summary>
 public sealed class TemporaryNoAdsApplier(IAdsMonetizationService ads) : SwitchApplier(() => ads.DisableAdsTemp(HOURS_COUNT))
 {
     private const int HOURS_COUNT = 24;

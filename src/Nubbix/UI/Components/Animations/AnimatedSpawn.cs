@@ -2,7 +2,7 @@ namespace Nubbix.UI;
 
 public enum Direction { Vertical, Horizontal }
 
-/// <summary>Slides its node to EndPoint, after a delay from its creation.</summary>
+/// <summary>Slides its node along one axis to the coordinate EndPoint, after a delay from its creation.</summary>
 public sealed class AnimatedSpawn : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

@@ -12,6 +12,6 @@ public static class ModifiersTags
     /// <summary>Marks modifiers that exist while the pet sleeps.</summary>
     public const string Sleeping = "MT/SLEEPING";
 
-    /// <summary>Marks modifiers that act only while the game is closed: at startup they are applied for that time and then removed.</summary>
+    /// <summary>Marks modifiers that end with the session: the next start applies them for the time that the game was closed, and then removes them.</summary>
     public const string DestroyOnRestart = "MT/DESTROY_ON_RESTART";
 }

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Plays a phrase about the food when the pet's reaction to it has ended.</summary>
+/// <summary>May play a phrase about the food when the pet's reaction to it has ended.</summary>
 public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
     : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {

@@ -43,7 +43,10 @@ public abstract class PhrasesManagerWithPullByOrder(VivarokInstance instance, IR
     protected override AudioSource? TrySelectPhrase() => Sources[CurrentIndex++ % Sources.Length];
 }
 
-/// <summary>Plays the next phrase of the list with a given probability. If it stays silent, that phrase remains the next one.</summary>
+/// <summary>
+/// Plays the next phrase of the list, or stays silent and keeps that phrase for the next call. The probability of a phrase starts at procChance and grows with each
+/// silent call.
+/// </summary>
 public abstract class PhrasesManagerWithPullByOrderProc(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
     : PhrasesManagerWithPullByOrder(instance, sources)
 {

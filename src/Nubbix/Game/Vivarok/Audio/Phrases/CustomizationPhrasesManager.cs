@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Customization;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Plays a phrase when a non-default item is put on; at most one per frame, so putting on a whole outfit plays only one.</summary>
+/// <summary>May play a phrase when a non-default item is put on; at most one per frame, so putting on a whole outfit plays only one.</summary>
 public sealed class CustomizationPhrasesManager(
     float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SignalBus signals, ICustomizationService customization)
     : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random), ILateTickable

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Plays a phrase when the player has let go of the pet with every pointer (mouse or finger).</summary>
+/// <summary>May play a phrase when the player has let go of the pet with every pointer (mouse or finger).</summary>
 public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
     : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {

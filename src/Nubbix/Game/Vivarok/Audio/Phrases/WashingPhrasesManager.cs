@@ -2,7 +2,7 @@ using Nubbix.Game.Mechanics.Washing;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Plays a phrase at the start of soaping, at the start of rinsing and at the end of a wash.</summary>
+/// <summary>May play a phrase at the start of soaping, at the start of rinsing and at the end of a wash.</summary>
 public sealed class WashingPhrasesManager(
     float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SoapingManager soaping, ShoweringInputProcessor showering, Lifetime life)
     : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)

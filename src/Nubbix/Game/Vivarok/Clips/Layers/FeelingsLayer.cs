@@ -9,7 +9,7 @@ public sealed class FeelingsLayer : IAnimationLayer<Dial>
     {
         var (happy, sad) = (animator.GetFloat("Happy"), animator.GetFloat("Sad"));
         var (hungry, tired) = (animator.GetFloat("Hungry"), animator.GetFloat("Tiered"));
-        // squared, so that a small mood gain removes most of the sad look
+        // squared, so that the sad look fades faster than the mood improves
         sad *= sad;
         pose[Dial.Smile] = Math.Min(1, pose[Dial.Smile] + 0.35f * happy);
         pose[Dial.CheeksUp] += 0.25f * happy;

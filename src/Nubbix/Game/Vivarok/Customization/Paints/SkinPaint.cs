@@ -3,7 +3,8 @@ namespace Nubbix.Game.Vivarok.Customization;
 /// <summary>
 /// A skin's colours and its pattern, a GLSL snippet shared by the game and the workshop's baked pictures. The snippet changes "color", "gloss" and "glow". Its
 /// inputs are "at" (front view position in world units: x to the screen's right of the centre, y up from the floor), "belly", "tips" and "cheeks" (how much the
-/// point belongs to each region, 0 to 1) and "seconds" (elapsed time). "at" is taken in the rest pose, so that the pattern stretches with the skin.
+/// point belongs to each region, 0 to 1), "mask" (the same regions with softer edges, in red, green and blue) and "seconds" (elapsed time). "at" is
+/// taken in the rest pose, so that the pattern stretches with the skin.
 /// </summary>
 public sealed record SkinPaint(string Name, string Body, string Belly, string Tips, string Cheeks, string Brows, string Pattern = "")
 {
@@ -90,7 +91,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
         glow = max(glow, light * sky * 0.8);
         """);
 
-    /// <summary>GLSL source of paint(). The mask marks the belly, tips and cheeks regions in red, green and blue, and the mouth in alpha.</summary>
+    /// <summary>GLSL source of paint(). The mask marks the belly, tips and cheeks regions in red, green and blue; its alpha is 0 inside the mouth.</summary>
     public string Code => $$"""
         uniform vec3 Body;
         uniform vec3 Belly;

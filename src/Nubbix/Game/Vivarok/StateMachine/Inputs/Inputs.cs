@@ -16,8 +16,8 @@ public sealed record SleepInput : AbstractStateMachineInput;
 public sealed record WakeUpInput : AbstractStateMachineInput;
 
 /// <summary>
-/// Makes the pet speak the source's clip. The mouth opens when the clip is louder than EnergyPhrase (negative, in dB), and is always shut when it is quieter than
-/// EnergyPhrase times OpenMouthCoefficient.
+/// Makes the pet speak the source's clip. The mouth starts to open at the loudness EnergyPhrase (negative, in dB) and is fully open at half that
+/// value. Below EnergyPhrase times OpenMouthCoefficient it is always shut, which makes a difference only for a coefficient below 1.
 /// </summary>
 public sealed record SpeakingInput(AudioSource SpeakingAudioSource, float EnergyPhrase, float OpenMouthCoefficient) : AbstractStateMachineInput;
 
