@@ -8,7 +8,7 @@ public interface IPermissionService
     /// <summary>True if the player has allowed the device and the system doesn't deny access.</summary>
     bool GetPermissionStatus(PermissionType permissionType);
 
-    /// <summary>Records the player's consent and opens the device; the system may still prompt or deny. Shows an alert if the device is missing.</summary>
+    /// <summary>Records the player's consent and opens the device; the system may still prompt or deny. Shows an alert if the device is missing or can't be opened.</summary>
     Task<bool> TryGetPermission(PermissionType permissionType);
 
     /// <summary>Revokes the player's consent.</summary>
