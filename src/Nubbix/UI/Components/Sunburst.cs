@@ -18,7 +18,7 @@ public static class Sunburst
         }
         """);
 
-    /// <summary>Creates the background. spot is the centre's distance from the top in UI units; the hex colours run from the centre outwards.</summary>
+    /// <summary>Creates the background. spot is the centre's distance from the top in UI units; near, middle and far are hex colours; rays (0 to 1) is the rays' brightness.</summary>
     public static RectNode Template(float spot, string near, string middle, string far, float rays = 0.07f)
     {
         var material = new Material(Light);

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>Inserts promoted games into the mini game grid, once the mini game tutorial is done.</summary>
+/// <summary>Inserts promoted games into the mini game grid, if the remote config enables it and the mini game tutorial is done.</summary>
 public static class CrossPromoItemPlacer
 {
     public static void Place(RectNode grid, Container scope)

@@ -14,7 +14,7 @@ public abstract class WardrobeButton<T> : Component where T : BaseCustomizationS
     };
 }
 
-/// <summary>Opens the clothing categories.</summary>
+/// <summary>Opens the wardrobe's categories, such as hats and eyes.</summary>
 public sealed class CustomizationButton : WardrobeButton<CustomizationScreen>
 {
     public static RectNode Template() => new CustomizationButton().Tile("Style", "wardrobe/style", "bow");

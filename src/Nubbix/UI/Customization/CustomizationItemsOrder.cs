@@ -6,7 +6,7 @@ namespace Nubbix.UI.Customization;
 
 public enum CustomizationOrderType { Available, Coins, Ads, Level, LootBox }
 
-/// <summary>Sorts wardrobe items by how they are obtained, and then by name.</summary>
+/// <summary>Sorts wardrobe items into groups (owned, for a video advert, unlocked by a level, from an egg), and by name within a group.</summary>
 public sealed class CustomizationItemsOrder(ICustomizationService customization, IRemoteConfigService remoteConfig, Localization texts, Log log)
 {
     private static readonly List<CustomizationOrderType> FallbackOrder =

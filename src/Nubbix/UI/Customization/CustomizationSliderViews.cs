@@ -36,7 +36,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
         return node;
     }
 
-    /// <summary>Handles a tap on the card. With selectImmediately it also presses the button.</summary>
+    /// <summary>Handles a tap on the card. With selectImmediately it first presses the button, if that puts the item on.</summary>
     public void Execute(bool selectImmediately)
     {
         if (selectImmediately && CanSelect)

@@ -48,7 +48,7 @@ public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
         });
         _panel.Today.Check();
         await Waits.Delay(CheckMarkSeconds);
-        // copy the field to a local first: showing the gifts closes this screen
+        // showing the gifts closes this screen, so its fields aren't used after the await
         var signals = _signals;
         await _gifts.Show(insteadOf: this);
         signals.Fire<DailyRewardClosedSignal>();

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Opens all eggs at once and shows their rewards together.</summary>
+/// <summary>Opens all eggs at once and shows their rewards together. While adverts are enabled, the player must watch a video first.</summary>
 public sealed class EggsOpenAllButton : BaseEggsRoomButton
 {
     [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;

@@ -108,7 +108,7 @@ public sealed class FortuneWheel : Component
 
     protected override void OnWake() => _tick = _audio.GetSource("wheelTick", Lifetime);
 
-    /// <summary>Sets the wheel's angle, swings the pointer and plays a tick for each swing.</summary>
+    /// <summary>Sets the wheel's angle in degrees, swings the pointer and plays a tick for each swing. part is the progress of the spin, from 0 to 1.</summary>
     private void Turn(float angle, float part)
     {
         _angle = angle;

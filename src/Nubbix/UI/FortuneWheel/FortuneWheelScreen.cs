@@ -8,7 +8,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.FortuneWheel;
 
-/// <summary>The pet's fortune wheel. The first spin is free; for each further spin the player watches a video advert.</summary>
+/// <summary>The pet's fortune wheel. The first spin was earned before the screen opened (see EarnedSpin); each further one costs a video advert.</summary>
 public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private const float Suspense = 0.6f;

@@ -5,7 +5,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The food screen's garden button. Visible once the opening tutorial and the fridge lesson are done and the garden is unlocked.</summary>
+/// <summary>The food screen's garden button. Visible once the main tutorial and the fridge lesson are done and the garden is unlocked.</summary>
 public sealed class GardenButton : Component
 {
     [Inject] private readonly GardenLoader _loader = null!;

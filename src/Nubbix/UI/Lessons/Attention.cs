@@ -20,16 +20,16 @@ public enum PromptPriority
     /// <summary>The balloon that offers a reward, or the present at the side of the screen.</summary>
     Present,
 
-    /// <summary>The bubble that shows one of the pet's needs.</summary>
+    /// <summary>The bubble that shows one of the pet's needs, and automatic popups such as gifts and offers.</summary>
     Wish,
 
-    /// <summary>The tutorial hand that guides a new player to the next care activity's tab. It has a lower priority than a lesson on the open tab.</summary>
+    /// <summary>The tutorial hand that points at the next tab for a new player to open. It has a lower priority than a lesson on the open tab.</summary>
     NextTab,
 
     /// <summary>A tutorial hand that demonstrates an action.</summary>
     Lesson,
 
-    /// <summary>The hint that shows which need makes the pet refuse something.</summary>
+    /// <summary>The signs that the pet is refusing something or listening, and the highlighted gauge of the need that makes it refuse.</summary>
     Refusal,
 }
 

@@ -4,7 +4,7 @@ namespace Nubbix.UI;
 
 /// <summary>
 /// The tutorial hand, which repeats a gesture. Any touch hides it until the player has been idle for a while.
-/// With hint priority it gives up after HintTime seconds, and returns when its screen is opened again.
+/// With hint priority it gives up after it has been visible for HintTime seconds, and returns when its screen is opened again.
 /// </summary>
 public sealed class HelpingHand : Component
 {
@@ -151,7 +151,7 @@ public sealed class HelpingHand : Component
     {
         private const int RubTurns = 3, PointsOfTurn = 8;
 
-        /// <summary>Seconds from the press to the release.</summary>
+        /// <summary>Seconds from the press to the release. Not valid for a figure eight, which takes longer.</summary>
         public float Duration => 2 * PressTime + Seconds + (Reach == Vector2.Zero ? 0 : RubTime);
 
         /// <summary>The points that a pointer must pass to perform the gesture.</summary>

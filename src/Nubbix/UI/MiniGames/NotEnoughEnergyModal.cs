@@ -6,7 +6,10 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Shown when the pet is too tired to play. The player can watch a video to play anyway, or open an offer for energy.</summary>
+/// <summary>
+/// Shown when the pet is too tired to play. Its button plays anyway after a video advert; if the remote config enables the play wall, players without a subscription
+/// get a button that opens an energy offer instead.
+/// </summary>
 public sealed class NotEnoughEnergyModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Shows the remaining time in seconds and as a bar, which turns red in the last third.</summary>
+/// <summary>Shows the remaining time as minutes and seconds and as a bar, which turns red in the last third.</summary>
 public sealed class TimerProgressBar : Component
 {
     private const float MIN_PROGRESS_WIDTH = 22, MAX_PROGRESS_WIDTH = 172, Height = 34;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Explains which purchases the "Restore" button has restored and which it can't restore.</summary>
+/// <summary>Shown after every press of "Restore": explains which kinds of purchases that brings back and which it can't.</summary>
 public sealed class RestoredModal : DefaultModal
 {
     public static RectNode Template()

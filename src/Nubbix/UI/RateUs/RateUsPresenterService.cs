@@ -8,8 +8,8 @@ using Nubbix.UI.MiniGames;
 namespace Nubbix.UI.RateUs;
 
 /// <summary>
-/// Asks for a rating once, never in the first session. It waits for a configured number of care screen switches or visits to the games list, then until the player
-/// is idle.
+/// Asks for a rating once, never in the first session. It waits for a configured number of care screen switches, or of visits to the games list without an
+/// interstitial advert, then until the player is idle.
 /// </summary>
 public sealed class RateUsPresenterService(
     IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, QuietMoment quiet,

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Signal: the rewards that were still queued when the game last closed have been granted.</summary>
+/// <summary>Signal: the rewards that were still queued when the game last closed have been shown, or there were none.</summary>
 public readonly record struct PresenterClosedSignal;
 
 /// <summary>Shows the rewards that were still queued when the game last closed.</summary>

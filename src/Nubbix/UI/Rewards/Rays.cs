@@ -26,7 +26,7 @@ public static class Rays
         }
         """);
 
-    /// <summary>Creates the rays. spot is the height above the screen's centre in UI units; mist, from 0 to 1, makes them paler.</summary>
+    /// <summary>Creates the rays. spot is the bright spot's height above the screen's centre in UI units, hasCircle adds a ring around it, and mist (0 to 1) makes all paler.</summary>
     public static RectNode Template(float spot, bool hasCircle, float mist = 0)
     {
         var material = new Material(Light);

@@ -9,7 +9,7 @@ public static class CanvasOrder
     /// <summary>A mini game's own status displays, drawn below its buttons.</summary>
     public const int Play = 1;
 
-    /// <summary>Dims the 3D scene but not the UI.</summary>
+    /// <summary>Dims the scene, but not its shelves, buttons and tutorial hand, which are above.</summary>
     public const int Shade = 5;
 
     /// <summary>Shelves that items are dragged from.</summary>

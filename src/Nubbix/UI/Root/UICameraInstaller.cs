@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Binds a disabled camera that gives UI elements world positions, for example as gaze targets. It renders nothing.</summary>
+/// <summary>Binds a camera that renders nothing. It converts the world positions of UI elements to screen positions, so that the pet can look at them.</summary>
 public static class UICameraInstaller
 {
     public const string CameraId = "UICamera";

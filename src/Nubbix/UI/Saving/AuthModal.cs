@@ -4,7 +4,7 @@ using Nubbix.Services.Backend;
 
 namespace Nubbix.UI.Saving;
 
-/// <summary>How the sign-in modal ended. ReloadRequired: the server's save replaces the local one.</summary>
+/// <summary>How the sign-in modal ended. HasError is also true if the player closed the modal. ReloadRequired: the server's save replaces the local one.</summary>
 public readonly record struct AuthResult(bool HasError, bool ReloadRequired);
 
 /// <summary>Invites the player to sign in. After a failure it shows the reason, and the button tries again.</summary>

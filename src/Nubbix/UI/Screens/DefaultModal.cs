@@ -24,7 +24,7 @@ public class DefaultModal : QueueScreen
 
     private float RestHeight => LowerModal ? LowerModalOffset : 0;
 
-    /// <summary>Creates the body text below the modal's title.</summary>
+    /// <summary>Creates the body text. y is its height above the panel's centre in UI units.</summary>
     protected static RectNode BodyText(string key, Vector2 size, float y, object? tokens = null)
     {
         var story = Caption.Template(key, new Label { Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true }, tokens);

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Reveals the tasks button a few seconds after the first lessons, and points at it.</summary>
+/// <summary>Reveals the tasks button a few seconds after the main tutorial, and points the tutorial hand at it.</summary>
 public sealed class GameTasksButtonTutorialManager(HelpingHand hand, GameTasksButton tasks, ITutorialService tutorial, Waits waits)
     : ButtonLesson(hand, tasks.Button, tutorial, TutorialStep.RewardsOpening)
 {

@@ -58,7 +58,7 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
     protected override void OnUpdate() =>
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
 
-    /// <summary>Shows the arrows once the tutorial has introduced every need.</summary>
+    /// <summary>Shows the arrows once the tutorial has introduced every need or, if "fullVivarokTutorial" is set, once the whole main tutorial is done.</summary>
     private void OnStepCompleted() => Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext)
         && (_tutorialService.IsGameFlowTutorialCompleted() || !_remoteConfig.GetValue("fullVivarokTutorial").BoolValue);
 

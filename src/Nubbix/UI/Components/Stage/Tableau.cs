@@ -29,7 +29,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     public Vector2 Middle { get; init; }
     public float Span { get; init; } = size.Y * Canvas.UnitsToWorld;
 
-    /// <summary>Optional perspective camera in place of the orthographic one; the field of view is in degrees.</summary>
+    /// <summary>Optional perspective camera in place of the orthographic one; Middle and Span then don't affect the view. Angles are in degrees.</summary>
     public (Vector3 Place, Vector3 Angles, float FieldOfView)? CloseUp { get; init; }
 
     /// <summary>Corner radius in UI units.</summary>

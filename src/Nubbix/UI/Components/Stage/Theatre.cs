@@ -66,7 +66,10 @@ public static class Theatre
         }
         """);
 
-    /// <summary>Creates the curtain image. boards and tie are the distances of the floor's edge and of the curtain's tiebacks from the top, in UI units.</summary>
+    /// <summary>
+    /// Creates the curtain image. boards and tie are the distances of the floor's edge and of the curtain's tiebacks from the top, in UI units. If from is set,
+    /// the image is transparent to the left of that x (in UI units), except for the valance.
+    /// </summary>
     public static Image Picture(Vector2 size, bool isOpen, float boards = 2000, float tie = 700, float radius = 0, float from = 0)
     {
         var material = new Material(Cloth);

@@ -7,7 +7,7 @@ using Nubbix.UI.CrossPromo;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Fired when the list of games opens.</summary>
+/// <summary>Fired when the list of games opens. IsInterShown tells whether an interstitial advert was shown first.</summary>
 public readonly record struct GamesScreenShownEvent(bool IsInterShown);
 
 /// <summary>The screen that lists all mini games.</summary>

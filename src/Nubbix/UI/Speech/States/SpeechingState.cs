@@ -20,7 +20,7 @@ public sealed class SpeechingState(
 
     public override void Enter() => Waits.Forget(Speak());
 
-    /// <summary>Plays the phrase and always leaves this state, even after an error, so that listening resumes.</summary>
+    /// <summary>Starts the phrase and leaves this state without waiting for its end, also after an error, so that listening can resume.</summary>
     private async Task Speak()
     {
         try
