@@ -60,6 +60,20 @@ public class HelpingHandTests
         Assert.Equal([false, true], hands.Select(hand => hand.IsShown));
     }
 
+    [Fact]
+    public void A_hint_waits_until_the_modal_above_it_is_closed()
+    {
+        using var game = new InterfaceFixture();
+        var (hand, _) = Add(game, priority: PromptPriority.Hint);
+        hand.Tap(() => new(300, 500));
+        var modal = game.Do(() => game.Modals.Enqueue<PlainModal>());
+        game.Run(15);
+        Assert.False(hand.IsShown);
+        game.Host.Do(() => game.Modals.CreateCloseRequest(modal));
+        game.Run(3);
+        Assert.True(hand.IsShown);
+    }
+
     /// <summary>Runs with a parent that fills the screen and with one that doesn't.</summary>
     [Theory]
     [InlineData(0)]
