@@ -29,7 +29,7 @@ internal static class ContentSheet
     private static IEnumerable<string> FilesIn(string folder, string pattern) => Directory.GetFiles(folder, pattern, SearchOption.AllDirectories).Order();
     private static bool IsShadow(string file) => file.EndsWith("-shadow.png", StringComparison.Ordinal);
 
-    /// <summary>Draws one picture. Icons are white, so they are tinted as in the game, and drawn a second time on a button at their real size.</summary>
+    /// <summary>Draws one picture. Icons are white, so they are tinted as in the game, and drawn a second time on a button, about as small as in the game.</summary>
     private static void DrawPicture(SKCanvas canvas, string file, SKRect place)
     {
         if (Path.GetFileName(Path.GetDirectoryName(file)) != "icons")

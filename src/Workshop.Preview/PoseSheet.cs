@@ -8,7 +8,7 @@ internal static class PoseSheet
 {
     private const int Columns = 5, Gap = 8;
 
-    /// <summary>The screen area, in pixels, that contains the pet and no UI.</summary>
+    /// <summary>The screen area that contains the pet, in pixels from the top left.</summary>
     private static readonly SKRectI View = new(20, 410, 700, 1030);
 
     private static readonly string[] Content = ["Mood=0.7", "Satiety=1", "Energy=1", "Cleaning=1", "Washing=1"];

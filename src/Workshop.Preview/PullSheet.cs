@@ -9,7 +9,7 @@ internal sealed class PullSheet : IDisposable
     private const int Columns = 5, Gap = 4, SecondFinger = 1;
     private const double Frame = 1 / 60.0;
 
-    /// <summary>The screen area, in pixels, that contains the pet even when it is fully stretched.</summary>
+    /// <summary>The screen area that contains the pet even when it is fully stretched, in pixels from the top left.</summary>
     private static readonly SKRectI View = new(20, 400, 700, 1070);
 
     private static readonly Vector2 Cheek = new(545, 478), Belly = new(360, 350), Mouth = new(360, 445);

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Workshop.Preview;
 
 /// <summary>
-/// A scripted mouse action, written "SECONDS@X,Y": a wait, then a click at that pixel ("0.8@600,300"), or in the middle of the screen if no point is given. With a
-/// second point it is a swipe ("0.8@300,200,500,200").
+/// A scripted mouse action, written "SECONDS@X,Y": a wait, then a click at that point ("0.8@600,300"), or in the middle of the screen if no point is given. With a
+/// second point it is a swipe ("0.8@300,200,500,200"). Points are in UI units (720 x 1280), with y pointing up.
 /// </summary>
 internal sealed record Stroke(float Wait, Vector2 From, Vector2 To)
 {

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>A countdown, either in frame time or to a wall-clock deadline. It advances only if its owner registers it with a container as an ITickable.</summary>
+/// <summary>A countdown, either in frame time or to a wall-clock deadline. The owner must call Tick every frame, or add the timer to the container's Ticks.</summary>
 public sealed class Timer : ITickable
 {
     private readonly Clock _clock;

@@ -58,7 +58,7 @@ public sealed class Coarsener
     }
 
     /// <summary>
-    /// The vertex attributes to preserve: colour, occlusion, normal and morph offsets. The first three are scaled by the edge length, so that their errors are
+    /// The vertex attributes to preserve: colour, occlusion, normal and morph offsets. The first three are scaled by a typical edge length, so that their errors are
     /// comparable with position errors. With these factors, smearing a colour over one edge counts as a larger error than moving the surface by one edge length.
     /// </summary>
     private static float[] Attributes(Mesh mesh, IReadOnlyList<Pose> poses, int i, float edge)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Workshop.Clay;
 
-/// <summary>A closed triangle mesh. Vertices are welded: no position occurs twice.</summary>
+/// <summary>A closed triangle mesh, in which neighbouring triangles share their vertices.</summary>
 public sealed record Mesh(Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
 {
-    /// <summary>Concatenates meshes without welding them, so that their colours meet in a sharp line.</summary>
+    /// <summary>Concatenates meshes without merging vertices, so that their colours meet in a sharp line.</summary>
     public static Mesh Combine(IReadOnlyList<Mesh> meshes)
     {
         if (meshes.Count == 1)

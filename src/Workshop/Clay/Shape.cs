@@ -96,7 +96,7 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
     /// <summary>Deforms the shape by mapping each point back to its undeformed position. The mapping must not stretch space much, or the signed distances become wrong.</summary>
     public Shape Bend(Box bounds, Func<Vector3, Vector3> unbend) => new(bounds, point => At(unbend(point)));
 
-    /// <summary>The surface normal: the normalized gradient of the distance field.</summary>
+    /// <summary>The surface normal: the normalized gradient of the distance field, sampled about <paramref name="reach"/> units around the point.</summary>
     public Vector3 Normal(Vector3 point, float reach)
     {
         var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), Vector3.One);

@@ -58,7 +58,7 @@ public static class Shapes
         return Shape.Join(points.Min(p => p.W) * 0.3f, [.. path.Zip(path.Skip(1), (a, b) => Capsule(At(a.X, a.Y, a.Z), At(b.X, b.Y, b.Z), a.W, b.W, colour))]);
     }
 
-    /// <summary>Evaluates a Catmull-Rom spline through the points.</summary>
+    /// <summary>Evaluates a Catmull-Rom spline through the points; <paramref name="along"/> is 0 at the first point, 1 at the second, and so on.</summary>
     private static Vector4 CatmullRom(IReadOnlyList<Vector4> points, float along)
     {
         var i = Math.Min((int)along, points.Count - 2);
@@ -98,7 +98,7 @@ public static class Shapes
         });
     }
 
-    /// <summary>A horizontal torus.</summary>
+    /// <summary>A horizontal torus; <paramref name="thickness"/> is the radius of its tube.</summary>
     public static Shape Ring(Vector3 centre, float radius, float thickness, Vector4 colour) =>
         new(Box.Around(centre, new Vector3(radius + thickness, thickness, radius + thickness)), point =>
         {

@@ -2,7 +2,7 @@ namespace Nubbix.Utils;
 
 public static class MathExtensions
 {
-    /// <summary>Maps a value linearly from one range to another and clamps it. The input range may be descending.</summary>
+    /// <summary>Maps a value linearly from one range to another and clamps it. Only the input range may be descending.</summary>
     public static float Remap(float value, float inputRangeMin, float inputRangeMax, float targetRangeMin, float targetRangeMax)
     {
         var part = (value - inputRangeMin) / (inputRangeMax - inputRangeMin);

@@ -32,7 +32,7 @@ public static class Eyes
             new Lump(Spot(squint + 0.2f, 0.26f, 0.24f, 1.09f, White), radius * 0.06f),
             new Lump(Spot(squint - 0.24f, -0.2f, 0.12f, 1.09f, White), radius * 0.045f)) { Gloss = 0.9f, Pivot = eye, Parent = "Body" };
 
-        // a round spot on the eyeball, such as the pupil; its position and size are in multiples of the eye's radius
+        // a round spot on the eyeball, such as the pupil; width is its radius and height its surface's distance from the eye's centre, in eye radii
         Shape Spot(float x, float y, float width, float height, Vector4 colour)
         {
             var at = eye + At(x, y, 0) * radius;

@@ -42,7 +42,10 @@ public static class Face
             Capsule(eye + At(0.17f, 0.2f, 0.6f), eye + At(0.17f, 0.2f, 2), 0.155f, EyeWhite),
             Capsule(eye + At(-0.19f, -0.18f, 0.6f), eye + At(-0.19f, -0.18f, 2), 0.075f, EyeWhite)));
 
-    /// <summary>An eyelid: a hemisphere that closes by rotating around x. <paramref name="opening"/> is the angle of its rim above the line of sight, in degrees.</summary>
+    /// <summary>
+    /// An eyelid: a hemisphere that closes by rotating around x. For an upper lid, <paramref name="opening"/> is the angle of its rim above the line of sight, in
+    /// degrees; for a lower lid, it is 180 minus the angle below the line of sight.
+    /// </summary>
     private static Shape Lid(Vector3 eye, float opening)
     {
         const float radius = EyeRadius + 0.06f;

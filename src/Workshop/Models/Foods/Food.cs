@@ -20,7 +20,7 @@ public static class Food
         return [.. lumps.Select(l => l with { Shape = l.Shape.Move(-middle.X, -low.Y, -middle.Z).Scale(scale), Cell = l.Cell * scale })];
     }
 
-    /// <summary>Scatters grains over the top of an ellipsoid, each lying flat on the surface with a different rotation.</summary>
+    /// <summary>Scatters grains over an ellipsoid, from its top down to <paramref name="steepest"/> degrees. Each lies flat, with a different rotation.</summary>
     public static Shape Strew(Vector3 centre, Vector3 radii, int count, float steepest, Func<int, Shape> grain) =>
         Shape.Join(0.001f, [.. Enumerable.Range(0, count).Select(i =>
         {

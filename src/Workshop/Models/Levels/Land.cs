@@ -10,7 +10,7 @@ public static class Land
 {
     private const float HalfWidth = 2.7f;
 
-    /// <summary>The height of the level markers on the path.</summary>
+    /// <summary>The height of a level marker's top, on which the pet stands.</summary>
     private const float StepHeight = 0.16f;
 
     /// <summary>The number of levels covered by each separately meshed stretch of the path.</summary>

@@ -6,8 +6,8 @@ using static Workshop.Models.Palette;
 namespace Workshop.Models.Ninja;
 
 /// <summary>
-/// The backdrop of the slicing game: a hall with a round window at sunset. 1 unit is 100 pixels, the origin is the screen's centre, and the wall's front is at z =
-/// 0.
+/// The backdrop of the slicing game: a hall with a round window at sunset. 1 unit is 100 UI units, the origin is the screen's centre, and the wall's front is at
+/// z = 0.
 /// </summary>
 public static class Dojo
 {
@@ -38,7 +38,7 @@ public static class Dojo
         { OcclusionReach = 0.8f };
     });
 
-    /// <summary>A paper lantern on a long string. It swings around the string's upper end.</summary>
+    /// <summary>A paper lantern, centred on the origin, with a long string above it.</summary>
     public static readonly ModelRecipe Lantern = new("ninja/lantern", () =>
     {
         var paper = Ball(default, At(0.56f, 0.66f, 0.56f), Colour(0xFF8A5C)).Emboss(0.035f, point => MathF.Cos(point.Y * 15))

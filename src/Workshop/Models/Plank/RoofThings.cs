@@ -7,7 +7,10 @@ namespace Workshop.Models.Plank;
 /// <summary>Props on the roofs in the plank game.</summary>
 public static class RoofThings
 {
-    /// <summary>The plank: one unit long from the origin along -z, so that its z scale is its length. "Tip" is its painted end, which is not stretched.</summary>
+    /// <summary>
+    /// The plank. "Wood" is one unit long, from the origin along -z, so that its z scale is the plank's length. "Tip" is the painted end: the game doesn't stretch it
+    /// but moves it from the origin to the end of the wood.
+    /// </summary>
     public static readonly ModelRecipe Board = new("plank/board", () => new Model(
         new Part("Wood", new Lump(Block(At(0, 0.32f, -0.5f), At(1.15f, 0.2f, 0.5f), 0.05f, Colour(0xE9A566)), At(0.1f, 0.08f, 0.25f))) { Gloss = 0.3f },
         new Part("Tip",

@@ -25,7 +25,7 @@ public static class GiftBox
                 new Lump(Block(At(0, 1.2f, 0), At(0.85f, 0.23f, 0.15f), 0.06f, ribbon), At(0.08f, 0.08f, 0.05f)),
                 new Lump(Shape.Join(0.05f, loop.Mirror(), Ball(At(0, 1.5f, 0.03f), At(0.15f, 0.14f, 0.16f), ribbon)), 0.04f)) { Gloss = 0.5f, Pivot = At(0, 1, 0) }) { OcclusionReach = 0.6f };
 
-        // an arc that sags in the middle: a closed eye or a smile
+        // an arc for a closed eye or a smile; a negative sag bends its middle down
         static Shape Line(float x, float y, float half, float sag) =>
             Rope(0.035f, Palette.Ink, [.. Enumerable.Range(-2, 5).Select(i => At(x + half * i / 2, y + sag * (1 - i * i / 4f), 0.725f))]);
     });

@@ -8,7 +8,7 @@ namespace Workshop.Models.Props;
 /// <summary>Sky decorations.</summary>
 public static class Weather
 {
-    /// <summary>A cloud made of spheres (w is the radius), cut flat at the bottom.</summary>
+    /// <summary>A cloud made of spheres, cut flat at the bottom.</summary>
     public static readonly ModelRecipe Cloud = new("sky/cloud", () =>
     {
         Vector4[] balls =

@@ -11,6 +11,7 @@ public static class Daylight
     private static readonly Vector3 Sky = Linear(new(0.805f, 0.861f, 0.977f)) * 0.55f;
     private static readonly Vector3 Ground = Linear(new(0.929f, 0.793f, 0.762f)) * 0.55f;
 
+    /// <summary>Returns the colour in which a lit surface appears to the camera.</summary>
     /// <param name="colour">The surface colour in sRGB. The result is in sRGB too.</param>
     /// <param name="gloss">Glossiness from matt (0) to wet (1).</param>
     /// <param name="normal">The surface normal.</param>
