@@ -27,7 +27,7 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>Visits every screen and scene of the game, returning home after each, and tracks memory use.</summary>
+/// <summary>Visits the game's main screens and scenes, returning home after each, and tracks memory use.</summary>
 internal sealed class Tour : IDisposable
 {
     private const float Frame = 0.2f;

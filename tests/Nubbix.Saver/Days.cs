@@ -6,7 +6,10 @@ internal static class Days
 {
     private static readonly DateTimeOffset FirstDay = new(2026, 1, 1, 8, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Runs until the process is killed. Before each visit it prints the number of daily rewards taken so far; after it, that number and the item counts.</summary>
+    /// <summary>
+    /// Runs until the process is killed. On each day it prints the number of daily rewards taken so far, takes the day's reward, and prints the new number and the
+    /// item counts. The second line is left out on the process's first day.
+    /// </summary>
     public static void TakeForEver(string home)
     {
         var visits = Path.Combine(home, "visits.txt");

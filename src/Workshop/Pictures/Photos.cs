@@ -6,7 +6,7 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
 
-/// <summary>Pictures of models for lists and shelves. "NAME-shadow" has the same framing as "NAME" and is drawn under it.</summary>
+/// <summary>Pictures of models for lists and shelves. The shadow of a food, soap or jelly is a picture of its own: "NAME-shadow", drawn under "NAME".</summary>
 public static class Photos
 {
     /// <summary>The alpha (0 to 255) of the jelly drawn over a food.</summary>

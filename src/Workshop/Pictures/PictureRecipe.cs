@@ -10,6 +10,7 @@ namespace Workshop.Pictures;
 /// Pictures in these two folders are 96 x 96 UI units, at 2 pixels per unit.
 ///   foods/*, soaps/*, substances/*   rendered models; "NAME-shadow" is drawn under "NAME" at the same position.
 ///   splash/*, window/*   the parts of the splash screen, and the window icon in several sizes.
+/// Each other folder, such as shop/*, has the pictures of one part of the game, in any size.
 /// </summary>
 public sealed record PictureRecipe(string Name, Func<SKImage> Make) : IRecipe
 {

@@ -4,7 +4,7 @@ namespace Engine.Tests.Time;
 
 public class CalendarTests
 {
-    /// <summary>Covers ordinary nights and daylight saving changes, which happen at 02:00 or 03:00 in Berlin and at midnight in Beirut and Havana.</summary>
+    /// <summary>Covers ordinary nights and daylight saving changes, which happen at 02:00 or 03:00 in Berlin and around midnight in Beirut and Havana.</summary>
     [Theory]
     [InlineData("Europe/Berlin", "2026-06-01T21:59Z", 0, "2026-06-01", "2026-06-01T22:00Z")]
     [InlineData("Europe/Berlin", "2026-06-01T22:00Z", 0, "2026-06-02", "2026-06-02T22:00Z")]

@@ -13,18 +13,18 @@ internal static class Album
         return photo;
     }
 
-    /// <summary>Returns the colour at a position in screen units (origin at the bottom left).</summary>
+    /// <summary>Returns the colour at a position in UI units (origin at the bottom left).</summary>
     public static Color At(this Photo photo, Vector2 place)
     {
         var scale = photo.Width / Camera.Screen.X;
         return photo[(int)(place.X * scale), (int)((Camera.Screen.Y - place.Y) * scale)];
     }
 
-    /// <summary>True if a horizontal line through the position has a single colour, as on a loading screen.</summary>
+    /// <summary>True if the pixels up to "reach" UI units left and right of the position have a single colour, as on a loading screen.</summary>
     public static bool IsPlain(this Photo photo, Vector2 place, int reach) =>
         Enumerable.Range(-reach, 2 * reach).All(x => photo.At(place + new Vector2(x, 0)) == photo.At(place));
 
-    /// <summary>Mean colour difference of two screenshots around a position: 0 if identical, 1 for black against white.</summary>
+    /// <summary>Mean colour difference of two screenshots within "reach" UI units of a position: 0 if identical, 1 for black against white.</summary>
     public static float Difference(Photo a, Photo b, Vector2 place, int reach)
     {
         var scale = a.Width / Camera.Screen.X;

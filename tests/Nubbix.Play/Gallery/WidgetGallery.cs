@@ -5,7 +5,7 @@ using Nubbix.Utils;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>A screen with one instance of every widget.</summary>
+/// <summary>A screen that shows every widget.</summary>
 public sealed class WidgetGallery : SceneTemplate
 {
     public Label Clicks { get; } = new() { Text = "0", Size = 44, Color = Look.Ink };

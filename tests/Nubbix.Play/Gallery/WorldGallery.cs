@@ -3,7 +3,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Play.Gallery;
 
-/// <summary>A scene with the visuals other than models: signs, printed materials, trails, rounded images and flying icons.</summary>
+/// <summary>A scene with the visuals other than models: signs, materials with a printed pattern, trails, rounded images and flying icons.</summary>
 public sealed class WorldGallery : SceneTemplate
 {
     public Flight Stars { get; } = new() { Thing = "star" };

@@ -49,7 +49,7 @@ public class GardeningTests
         foreach (var pot in Pots)
         {
             Use(player, Shovel, pot);
-            // a harvest shows two or three reward cards
+            // a harvest shows two or three reward cards; the fourth click is a spare
             for (var card = 0; card < 4; card++)
             {
                 player.Click(Collect);

@@ -15,7 +15,7 @@ internal sealed partial class RunningGame : IDisposable
     private readonly List<string> _read = [];
     private readonly ConcurrentQueue<string> _all = [];
 
-    /// <summary>Starts the game; it renders offscreen if "display" is null. "output" redirects its console output to a file.</summary>
+    /// <summary>Starts the game; it renders offscreen if "display" is null. "output" redirects its console output to a file, and "settings" are environment variables.</summary>
     public RunningGame(string dataHome, string? display, string[]? arguments = null, string? output = null, params (string Name, string Value)[] settings)
     {
         var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));

@@ -70,7 +70,7 @@ public class WindowTests
         }
     }
 
-    /// <summary>Records the pointers on every tick; a long frame runs several ticks.</summary>
+    /// <summary>Records the pointers on every tick. A long frame runs one tick for each queued press and release.</summary>
     private sealed class PointerRecorder(Input input) : ITickable
     {
         public List<Pointer> Seen { get; } = [];

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.Snake;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>Tests that the snake's pathfinding is deterministic.</summary>
+/// <summary>Tests which path the snake's pathfinding chooses, also among equally short ones.</summary>
 public sealed class SnakeRouteTests
 {
     [Theory]

@@ -110,7 +110,7 @@ public sealed class OfferRulesTests : IDisposable
         Assert.True(player.Meet(OfferPlacement.StartSession, "S+"));
     }
 
-    /// <summary>Answers offers from a script, using the base remote config defaults.</summary>
+    /// <summary>Answers offers from a script. Uses the remote config defaults without the overrides in GameTuning.json.</summary>
     private sealed class OfferedPlayer : IOfferPresenterFactory, IDisposable
     {
         private readonly ServicesGame _game;

@@ -17,8 +17,9 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.Tests.Pet;
 
 /// <summary>
-/// Runs the whole game headless, with the pet at home. Games that share a folder share a save. Level-ups and their gifts are off unless hasLevels is set, daily and
-/// balloon gifts unless hasSurprises, and interstitial adverts unless hasAdverts. Video adverts end immediately.
+/// Runs the whole game headless, with the pet at home. Games that share a folder share a save. Unless hasLevels is set, every level takes 800 experience points and
+/// gives no gifts. Daily gifts, presents and the gift for filling all needs are off unless hasSurprises is set, and interstitial adverts unless hasAdverts is. Video
+/// adverts end immediately.
 /// </summary>
 public sealed class PetGame : IDisposable
 {

@@ -8,7 +8,7 @@ internal sealed class GameProcess(string folder, params string[] play) : IDispos
     private readonly Process _program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder, .. play]) { RedirectStandardOutput = true })!;
     private Task? _end;
 
-    /// <summary>Reads the next line of its output. Returns null once the process has exited.</summary>
+    /// <summary>Reads the next line of the process's output. Returns null once the process has exited.</summary>
     public ValueTask<string?> ReadLine() => _program.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken);
 
     /// <summary>Schedules the kill. Later calls have no effect.</summary>

@@ -5,7 +5,7 @@ namespace Workshop.Pictures.Kit;
 /// <summary>Gives a flat shape a rounded bevel: the surface curves up from the edge and is flat further in.</summary>
 public static class Relief
 {
-    /// <summary>Computes a normal map for a shape, which consists of the pixels whose coverage (opacity) is above 0.5. Sizes are in pixels.</summary>
+    /// <summary>Computes a normal map for a shape: the pixels whose coverage (opacity) is above 0.5. <paramref name="roundness"/> is the bevel's width in pixels.</summary>
     public static Vector3[] Normals(float[] coverage, int width, int height, float roundness)
     {
         var heights = SquaredDistances(coverage, width, height, roundness);

@@ -30,7 +30,7 @@ public sealed class Tray : IDisposable
             return Vector3.One - new Vector3(0.17f, 0.22f, 0.1f) * shade;
         });
 
-    /// <summary>Adds a coloured layer, which casts a soft shadow on the layers below it.</summary>
+    /// <summary>Adds a coloured layer, which casts a soft shadow on the layers below it. <paramref name="roundness"/> is the width of its bevel in UI units.</summary>
     public Tray Lay(uint colour, float roundness, params IReadOnlyList<Cutter> cutters)
     {
         var clay = Daylight.AlbedoFor(new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255);

@@ -2,7 +2,7 @@ namespace Workshop.Sounds.Kit;
 
 /// <summary>
 /// A speech sound: its three formant frequencies in Hz, and the levels of voice and breath noise. Consonants have a fixed duration; vowels (duration 0) share the
-/// rest of the syllable.
+/// rest of the syllable. Hertz is the pitch, which <see cref="Voice"/> sets.
 /// </summary>
 public readonly record struct Phoneme(double First, double Second, double Third, double Voiced, double Air, double Seconds, double Hertz = 0)
 {

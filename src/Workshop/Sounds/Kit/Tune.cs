@@ -1,9 +1,9 @@
 namespace Workshop.Sounds.Kit;
 
 /// <summary>
-/// One instrument's part in numbered notation. 1 to 7 are the degrees of the major scale (pentatonic without 4 and 7). # raises a note by a semitone, ' raises it
-/// by an octave and , lowers it by an octave. + joins notes into a chord, - holds the previous note, . is a rest, x is an unpitched hit, other letters are drums
-/// (see <see cref="Drummer"/>), and | ends a bar.
+/// One instrument's part in numbered notation. 1 to 7 are the degrees of the major scale; pentatonic tunes leave out 4 and 7. # raises a note by a semitone, '
+/// raises it by an octave and , lowers it by an octave. + joins notes into a chord, - holds the previous note, . is a rest, x is an unpitched hit, other letters
+/// are drums (see <see cref="Drummer"/>), and | ends a bar. Pan is from -1 (left) to 1 (right). Octave shifts the whole part.
 /// </summary>
 public sealed record Line(Instrument Play, string Notes, double Gain = 1, double Pan = 0, int Octave = 0);
 
@@ -14,8 +14,8 @@ public sealed record Section(int Key, params Line[] Lines)
 }
 
 /// <summary>
-/// A piece of music. Tempo is in beats per minute, Tonic in Hz, and Wet is the reverb level. A step is one note, hold or rest in a Line. Swing delays every second
-/// step by that fraction of a step, so all lines of a tune with swing need the same number of steps per bar.
+/// A piece of music. Tempo is in beats per minute, Beats is their number per bar, Tonic is in Hz, and Wet is the reverb level. A step is one note, hold or rest in
+/// a Line. Swing delays every second step by that fraction of a step, so all lines of a tune with swing need the same number of steps per bar.
 /// </summary>
 public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, double Wet, params Section[] Sections)
 {

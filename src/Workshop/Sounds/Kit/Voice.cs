@@ -20,7 +20,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         return Sing(frames).With(Breathe(frames)).Fade(0.004, 0.01);
     }
 
-    /// <summary>Converts syllables to frames: each letter sets target values, and smoothing blends between them.</summary>
+    /// <summary>Converts syllables to frames of 2.5 ms: each letter sets target values, and smoothing blends between them.</summary>
     private List<Phoneme> Articulate(Syllable[] syllables)
     {
         var frames = new List<Phoneme>();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Workshop.Sounds.Kit;
 
-/// <summary>Writes 16-bit PCM.</summary>
+/// <summary>Writes WAV files with 16-bit samples.</summary>
 public static class WaveFile
 {
     public static void Write(string file, float[][] channels, int rate = Signal.Rate)

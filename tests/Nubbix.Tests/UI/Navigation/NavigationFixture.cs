@@ -47,7 +47,7 @@ internal sealed class NavigationFixture : IDisposable
             Finish(0);
     }
 
-    /// <summary>"+A" pushes, "=A" replaces the top, "!A" resets to A, "-" pops.</summary>
+    /// <summary>"+A" pushes screen A, "=A" replaces the top screen with A, "!A" replaces the whole stack with A, "-" pops.</summary>
     public void Do(string steps)
     {
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
