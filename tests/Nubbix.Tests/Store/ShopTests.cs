@@ -265,6 +265,21 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void The_toggle_between_two_products_switches_on_its_knob_and_on_its_label()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("videoSubScreenStepsToExclude", """["meals", "soaps", "eggs"]"""));
+        Show(customer, "video");
+        var page = Page(customer);
+        var toggle = page.Node.GetInChildren<TwoProductsSwitch>().Single();
+        var label = toggle.Node.GetInChildren<Label>().Single();
+        var other = label.Text;
+        Click(customer, page, "Knob");
+        Assert.NotEqual(other, label.Text);
+        customer.Host.Click(label.Rect.MiddleOnScreen);
+        Assert.Equal(other, label.Text);
+    }
+
+    [Fact]
     public void The_cards_page_can_have_a_text_button_in_place_of_its_cross()
     {
         using var customer = new Customer(_folder.Path, tuning: ("netflixSubScreenUseClassicCloseBtn", "false"));

@@ -18,16 +18,19 @@ namespace Nubbix.UI.Presents;
 public sealed class BalloonPresent : Component
 {
     private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
-    private const float ComesAfter = 2, PopTime = 0.6f, FallTime = 0.9f, LiesFor = 5;
+    private const float ComesAfter = 2, PopTime = 0.6f, BurstTime = 0.2f, FallTime = 0.9f, LiesFor = 5;
 
     /// <summary>Scale of the balloon: small enough to fit between the header, the side panel and the pet, which stands higher in the bathroom.</summary>
     private const float FullScale = 0.82f;
+
+    /// <summary>Scale of the balloon's model before it bursts.</summary>
+    private const float BalloonScale = 0.9f;
 
     private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396), Gone = new(-174, 1100);
 
     private readonly RectNode _flying = new("Flying");
     private readonly Button _presentButton = new(), _balloonButton = new();
-    private readonly Node _balloon = new("Balloon", new Prop("props/balloon")) { Scale = new Vector3(0.9f) };
+    private readonly Node _balloon = new("Balloon", new Prop("props/balloon"));
     private readonly Node _present = new("Present", new Prop("props/present")) { Position = Hanging, Scale = new Vector3(0.86f), Angles = new Vector3(0, -10, 0) };
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -141,7 +144,8 @@ public sealed class BalloonPresent : Component
     {
         _tapped = null;
         (_flying.IsActive, _inTheRoom.IsActive) = (true, true);
-        (_balloon.IsActive, _balloon.Scale, _present.Position) = (true, new Vector3(0.9f), Hanging);
+        (_balloon.IsActive, _balloon.Scale, _present.Position) = (true, new Vector3(BalloonScale), Hanging);
+        SetOpacity(1);
         (_flying.AnchoredPosition, _flying.Scale, _flying.Angles) = (BehindThePet, new Vector3(0.5f), new Vector3(0, 0, SwingAngle));
         _attention.Call(this, PromptPriority.Present);
         _gaze.AddFallback(_look);
@@ -155,11 +159,18 @@ public sealed class BalloonPresent : Component
         _tweens.Kill(this);
         _tweens.Kill(_flying);
         _pop?.Play();
-        _ = _tweens.ScaleTo(_balloon, 1.35f, 0.1f).OnDone(() => _balloon.IsActive = false);
+        _ = _tweens.ScaleTo(_balloon, 1.5f * BalloonScale, BurstTime).OnDone(() => _balloon.IsActive = false);
+        _ = _tweens.To(this, 1, 0, BurstTime, SetOpacity);
         // drop the present to the floor
         var fall = _inTheRoom.Position.Y / _inTheRoom.Scale.Y;
         _ = _tweens.MoveTo(_present, _present.Position with { Y = -fall }, FallTime).Ease(Ease.OutBounce);
         await Waits.Delay(PopTime);
+    }
+
+    private void SetOpacity(float alpha)
+    {
+        foreach (var part in _balloon.GetInChildren<MeshRenderer>())
+            (part.Material.Color, part.Material.Blend) = (Color.White.WithAlpha(alpha), alpha < 1 ? Blend.Transparent : Blend.Opaque);
     }
 
     /// <summary>Leaves the present on the floor for a while. The player can't take it any more.</summary>

@@ -77,10 +77,13 @@ public sealed class CardsPage : SubPageVariant
 /// <summary>One product's card.</summary>
 public sealed class ProductOffer(SubscriptionProductSettings product, float width, float collapsed, float expanded) : Component
 {
+    private static readonly Color Active = Color.Hex("FFF6DC");
+
     private readonly Label _title = new() { Size = 34, Color = Look.Ink, Align = Align.Left, Fits = true };
     private readonly Label _story = new() { Size = 22, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
     private readonly Label _price = new() { Size = 30, Font = Font.Body, Color = Pieces.Soft, Align = Align.Right, Fits = true };
     private readonly FeatureDesc _features = new();
+    private readonly Surface _background = Look.Sheet(36);
     private readonly Checkbox _checkbox = new() { CheckImage = Icon.Template("check", Look.Level, 44).Get<Image>()! };
 
     public SubscriptionProductSettings Product => product;
@@ -91,7 +94,7 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
             Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_story, 300).In(-70, -22), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
         var rows = _features.Template(width - 120, (expanded - collapsed - 14) / 4, 25);
         (rows.Anchor, rows.Pivot, rows.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(20, -collapsed));
-        return new RectNode(product.OfferId, this, new Button { Style = PressStyle.None }, new ButtonSound(), Look.Sheet(36),
+        return new RectNode(product.OfferId, this, new Button { Style = PressStyle.None }, new ButtonSound(), _background,
             new RectNode("Inside", new Clip(), head, rows).Stretch()) { Pivot = new(0.5f, 1), SizeDelta = new(width, collapsed) };
     }
 
@@ -106,6 +109,7 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
     public void SetStatus(bool isActive, bool animated)
     {
         Node.Get<Button>()!.IsInteractable = !isActive;
+        (_background.Color, _background.Lip) = (isActive ? Active : Look.Panel, isActive ? null : Look.PanelLip);
         _checkbox.SetStatus(isActive, silent: true, animated);
     }
 }

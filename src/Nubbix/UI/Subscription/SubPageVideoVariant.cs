@@ -49,10 +49,13 @@ public sealed class TwoProductsSwitch : Component
 
     public RectNode Template(IReadOnlyList<SubscriptionProductSettings> products, Action<SubscriptionProductSettings> onProductChange)
     {
-        var node = new RectNode("Toggle", this, _ground, _knob.In(100, 0), Pieces.Text(_label, 220).In(-70, 0)).Sized(420, 80);
+        var (button, knob) = (new Button { Style = PressStyle.None }, _knob.Get<Button>()!);
+        // a tap on the label switches, too
+        button.Clicked += knob.Click;
+        var node = new RectNode("Toggle", this, button, _ground, _knob.In(100, 0), Pieces.Text(_label, 220).In(-70, 0)).Sized(420, 80);
         node.IsActive = products.Count > 1;
         _label.Text = products.ElementAtOrDefault(1)?.PeriodText ?? "";
-        _knob.Get<Button>()!.Clicked += () =>
+        knob.Clicked += () =>
         {
             (_label.Text, _productIndex) = (products[_productIndex].PeriodText, 1 - _productIndex);
             _tweens.Kill(_ground);

@@ -15,7 +15,8 @@ public sealed class BlinkButton : Component
             // the shine moves with the texture region, but the rounded-corner mask stays fixed
             vec2 at = abs(uv - _Region.xy - 0.5) * _Shape.xy - 0.5 * _Shape.xy + _Shape.z;
             float inside = 1.0 - smoothstep(-1.0, 0.5, length(max(at, 0.0)) - _Shape.z);
-            float x = fract(uv.x + (uv.y - 0.5) * 0.35 * _Shape.y / _Shape.x);
+            // the sweep covers more than the button's width, so that the light is outside it at rest
+            float x = fract(0.8 * (uv.x - _Region.x - 0.5) + _Region.x + 0.45 + (uv.y - 0.5) * 0.35 * _Shape.y / _Shape.x);
             float light = smoothstep(0.0, 0.03, x) * (1.0 - smoothstep(0.06, 0.09, x));
             color *= 0.55 * light * inside;
         }
