@@ -153,6 +153,7 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData("string", "language", "<", """["x"]""", false)]
     [InlineData("version", "version", ">=", """["1.10"]""", true)]
     [InlineData("version", "version", "<", """["1.9.9"]""", false)]
+    [InlineData("version", "version", "<", """["99999999999"]""", true)]
     [InlineData("version", "version", "=", """["v1.10.0-beta", "2"]""", true)]
     [InlineData("numeric", "level", ">", "[4]", true)]
     [InlineData("numeric", "level", ">", """["4.5"]""", true)]
@@ -171,7 +172,7 @@ public sealed class ExperimentsTests : IDisposable
     public void A_segment_matches_by_user_property(string type, string option, string condition, string values, bool fits)
     {
         var player = new Player(new Dictionary<string, string?> { ["language"] = "en", ["version"] = "1.10.0", ["level"] = "5", ["city"] = null }, new Dictionary<string, int>());
-        Assert.Equal(fits, new SegmentChecker(1, type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
+        Assert.Equal(fits, new SegmentChecker(1, type, option, condition, JsonSerializer.Deserialize<List<JsonNode?>>(values)).IsFit(player));
     }
 
     [Theory]

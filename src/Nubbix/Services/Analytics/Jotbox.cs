@@ -61,7 +61,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
 
     private async Task RunDataCollecting()
     {
-        // every upload of properties includes the player's country and city
+        // wait for the country and city, which are part of every upload of properties
         await tessaro.DeviceProps.Located;
         while (true)
         {

@@ -156,7 +156,7 @@ public sealed class DebugPanel(
     private Label Add(string name, params ReadOnlySpan<(string Text, Action Do)> buttons)
     {
         const float nameWidth = 130;
-        var label = new Label { Text = name, Size = 19, Font = Font.Body, Color = Look.Ink };
+        var label = new Label { Text = name, Size = 19, Font = Font.Body, Color = Look.Ink, Fits = true };
         var width = (Width - nameWidth - 20) / buttons.Length;
         var row = new RectNode(name, new RectNode("Name", label) { SizeDelta = new Vector2(nameWidth, Row), AnchoredPosition = new Vector2((nameWidth - Width) / 2 + 6, 0) });
         for (var i = 0; i < buttons.Length; i++)
