@@ -61,7 +61,7 @@ public sealed class Eye(int first)
             fits[i] += own[i] / best;
     }
 
-    /// <summary>Makes the next frame replace the template if it doesn't match, for when a new face appears.</summary>
+    /// <summary>Makes the next frame replace the open eye's template if it doesn't match, for when a new face appears.</summary>
     public void Forget() => _shutFor = MaxClosedFrames;
 
     /// <summary>Crops the eye with a small margin and converts it to greyscale.</summary>

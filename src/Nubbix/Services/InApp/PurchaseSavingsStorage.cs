@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.InApp;
 
-/// <summary>Stores the purchases in the player's profile, except consumables.</summary>
+/// <summary>Stores purchases in the player's profile. The caller leaves out consumables.</summary>
 public sealed class PurchaseSavingsStorage(ISavingService saving) : IPurchasesStorage
 {
     public const string Key = "PURCHASES/__ZQ_IN_APP_PURCHASES__";

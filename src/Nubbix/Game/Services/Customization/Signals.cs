@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>Fired when the player unlocks a wardrobe item, except through ForceUnlockWithAd.</summary>
+/// <summary>Fired when the player gets a new wardrobe item, except through ForceUnlockWithAd, or ForceUnlock without isNewItem.</summary>
 public readonly record struct NewCustomizationUnlockedEvent(BaseCustomizationItemConfig Item);
 
 /// <summary>Fired when an item is equipped.</summary>
