@@ -55,7 +55,7 @@ public static class Dances
         pose[LeftToes] = pose[RightToes] = -25 * star;
     }
 
-    /// <summary>One hop per beat, from take-off to landing. This is only the pose; the mini game moves the friend up and down.</summary>
+    /// <summary>One hop with a full roll per beat, from take-off to landing. This is only the pose; the mini game moves the friend up and down.</summary>
     private static void Leaping(Pose<Joint> pose, float beat)
     {
         var (ground, tuck) = (1 - Hold(beat, 0, 0.1f, 0.94f, 1), Hold(beat, 0.3f, 0.46f, 0.54f, 0.72f));

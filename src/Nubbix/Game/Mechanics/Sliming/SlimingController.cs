@@ -3,7 +3,7 @@ using Nubbix.Game.Mechanics.SoftBody;
 
 namespace Nubbix.Game.Mechanics.Sliming;
 
-/// <summary>Adds, moves and removes force points, each of which pushes the soft body around it, and raises an event for each change.</summary>
+/// <summary>Adds, moves and removes force points, each of which pushes the skin near it, and raises an event for each change.</summary>
 public sealed class SlimingController(SlimableMeshUpdater updater)
 {
     private readonly InvokableEvent<SlimingEvent> _onSlimingStart = new();

@@ -61,7 +61,7 @@ public readonly record struct PlantGrowth(PlantState State, DateTimeOffset Start
 
     public PlantGrowth Water(TimeSpan gain, DateTimeOffset now) => CareFor(now) with { End = End - gain };
 
-    /// <summary>Returns the plant as if this much time had passed.</summary>
+    /// <summary>Moves Start and End into the past by this much time. State changes only when Next or CatchUp is called.</summary>
     public PlantGrowth Age(TimeSpan time) => State == PlantState.EmptyState ? this : this with { Start = Start - time, End = End - time };
 
     /// <summary>Resets Start to now and advances a sprout to flowering.</summary>

@@ -12,7 +12,10 @@ public sealed class PlankScoreCalculator(PlankProgressManager progress)
         (0.35f, 4, BubbleText.Perfect), (1.05f, 3, BubbleText.Cool), (1.75f, 2, BubbleText.Okay), (Building.SizeZ / 2, 1, BubbleText.Okay),
     ];
 
-    /// <summary>Returns the points and the praise text. The score is -1 if the plank misses the roof.</summary>
+    /// <summary>
+    /// Returns the points and the praise text for a plank of length strapSize between two roofs whose centres are distance apart, both in world units. The score is -1
+    /// if the plank misses the next roof.
+    /// </summary>
     public (int Score, BubbleText Praise) GetScore(float distance, float strapSize)
     {
         var offset = Math.Abs(distance - strapSize - StrapController.PositionOffset);

@@ -71,7 +71,7 @@ public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) 
         return true;
     }
 
-    /// <summary>Capped at a century, because a very slow rate would overflow the date.</summary>
+    /// <summary>Returns the time this many seconds from now, at most a century ahead, because a very slow rate would overflow the date.</summary>
     private DateTimeOffset After(double seconds) => clock.UtcNow + TimeSpan.FromSeconds(Math.Min(seconds, MaxSeconds));
 
     private double ChangeSpeed<T>() =>
