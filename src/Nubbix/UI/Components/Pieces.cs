@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nubbix.UI;
 
 /// <summary>UI building blocks shared by the offers, the shop and the store.</summary>
@@ -20,6 +22,11 @@ public static class Pieces
 
     public static RectNode Line(string key, float size, float width, Align align = Align.Center) =>
         Caption.Template(key, new Label { Size = size, Font = Font.Body, Color = Soft, Align = align, Fits = true }).Sized(width, size * 1.5f);
+
+    /// <summary>A red badge that says how much is saved, in percent.</summary>
+    public static RectNode SaleBadge(string key, float fontSize, Vector2 size, double value) =>
+        new RectNode("Sale", new Surface { Color = Look.Food, Radius = size.Y / 2 },
+            Caption.Template(key, new Label { Size = fontSize, Color = Color.White, Outline = Look.Food.Shade(2), Fits = true }, new { value }).Sized(size.X - 16, size.Y - 6)).Sized(size.X, size.Y);
 
     /// <summary>A text that the caller sets, such as a value from the config or a product.</summary>
     public static RectNode Text(Label label, float width) => new RectNode("Text", label).Sized(width, label.Size * 1.5f);

@@ -10,6 +10,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     private static readonly Vector2 EggPlace = new(0, 15);
 
     private readonly Button _button = new();
+    private readonly RectNode _shines = Shines.Template(148).In(EggPlace.X, EggPlace.Y);
     private readonly RectNode _egg = new("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true }) { SizeDelta = new Vector2(92) };
     private readonly RectNode _invitation = Caption.Template("eggs/more", new Label { Size = 26, Color = Look.Ink, Fits = true });
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.WithHours };
@@ -24,7 +25,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     {
         (_invitation.SizeDelta, _invitation.AnchoredPosition) = (new Vector2(108, 34), new Vector2(0, -50));
         return Template(new RectNode("Offer", _button, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38 },
-            _egg, _invitation, _videoMark,
+            _shines, _egg, _invitation, _videoMark,
             new RectNode("Timer", new Label { Size = 24, Color = Look.Ink }, _timerDisplayer) { AnchoredPosition = new Vector2(0, -50) })
             { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(88, -224), SizeDelta = new Vector2(128, 150) });
     }
@@ -48,7 +49,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     private void CheckRandomEggAvailability(DateTimeOffset? restEnd)
     {
         var areThereAny = restEnd is null;
-        _button.IsInteractable = _invitation.IsActive = _videoMark.IsActive = areThereAny;
+        _button.IsInteractable = _invitation.IsActive = _videoMark.IsActive = _shines.IsActive = areThereAny;
         _timerDisplayer.Node.IsActive = !areThereAny;
         Sway(areThereAny);
         if (restEnd is not { } end)

@@ -97,7 +97,7 @@ public sealed class SetModal : OfferScreen
         card.Add(Count(scope, offerId, 38, 280).In(0, -34));
         card.Add(button);
         if (canBeOnSale && scope.Resolve<IRemoteConfigService>() is var config && config.GetValue("setShowSale").BoolValue)
-            card.Add(Pieces.Heading("set/sale", 30, 110, new { value = config.GetValue("setSaleValue").LongValue }).In(110, 140));
+            card.Add(Pieces.SaleBadge("set/sale", 32, new Vector2(120, 62), config.GetValue("setSaleValue").LongValue).In(100, 152));
         // hide a product that the store doesn't sell
         card.IsActive = price is not null;
         return card;

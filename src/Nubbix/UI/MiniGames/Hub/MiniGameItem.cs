@@ -33,6 +33,8 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     {
         var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White })
             .Stretch(left: Border, right: Border, top: Border, bottom: Size.Y - PictureHeight - Border);
+        if (entry.IsLocked)
+            picture.Add(new RectNode("Chains", new Image { Picture = "pictures/games/chains", Radius = 28 }).Stretch());
         var name = Caption.Template(entry.Game.GameNameLocalizationKey,
             new Label { Size = 29, Color = entry.IsLocked ? Look.Ink.WithAlpha(0.6f) : Look.Ink, Align = Align.Left, Fits = true, Wraps = true });
         (name.Anchor, name.AnchoredPosition, name.SizeDelta) = (Vector2.Zero, new Vector2(106, 35), new Vector2(164, 62));

@@ -140,7 +140,7 @@ public abstract class LookOfferScreen : OfferScreen
         var button = TextButton.Template("Price", "store/price", Look.Level).WithFontSize(48).Sized(290, 110).Priced(price);
         button.Get<Button>()!.Clicked += () => Waits.Forget(Press);
         if (oldPrice is not null)
-            button.Add(OldPrice.Template(oldPrice).In(0, -72));
+            button.Add(OldPrice.Template(oldPrice).In(0, -78));
         return button;
     }
 

@@ -49,7 +49,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         if (config.GetValue("megaPackOfferOldPriceShow").BoolValue)
         {
             var value = Math.Ceiling(Math.Round((config.GetValue("megaPackOfferOldPriceMultiplier").DoubleValue - 1) * 100, 6));
-            price.Add(Caption.Template("offer/cheaper", new Label { Size = 28, Color = Look.Food }, new { value }).Sized(300, 40).In(0, -72));
+            price.Add(Pieces.SaleBadge("offer/cheaper", 24, new Vector2(330, 44), value).In(0, 58));
         }
         return Build([Sunburst.Template(420, "FFF7FF", "F7CDEE", "A88BF2"), .. looks,
             Pieces.Card(724, 500, radius: 56).On(360, 1120), .. arrows,

@@ -27,9 +27,7 @@ public sealed class StartOpenLootBoxButton : Component
     public void Show()
     {
         _tweens.Kill(Node);
-        if (!Node.IsActive)
-            Node.Scale = Vector3.Zero;
-        Node.IsActive = true;
+        (Node.IsActive, Node.Scale) = (true, Vector3.Zero);
         _tweens.ScaleTo(Node, Size, 0.5f).Ease(Ease.OutBounce);
     }
 
