@@ -71,6 +71,21 @@ public sealed class InvitationTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_invitation_leaves_with_the_microphone()
+    {
+        using var game = new PetGame(change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
+        {
+            container.Resolve<ITutorialService>().Reopen();
+            container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
+        }));
+        new Speaker(game).Allow();
+        Assert.True(IsInvited(game));
+        game.Host.Game.Microphone.State = SenseState.Missing;
+        game.Host.Run(0.5);
+        Assert.False(IsInvited(game));
+    }
+
     /// <summary>A new player has tasks and eggs waiting, and has just allowed the microphone.</summary>
     [Fact]
     public void A_new_player_sees_one_prompt_at_a_time()

@@ -6,7 +6,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Shows the invitation to talk until the player first speaks. A dismissed invitation appears again in the next session.</summary>
+/// <summary>
+/// Shows the invitation to talk until the player first speaks, and hides it while there is no microphone to speak into. A dismissed invitation appears again in
+/// the next session.
+/// </summary>
 public sealed class RecordAndSpeechTutorialManager(
     ITutorialService tutorial, IAppSessionService session, IRecordAndSpeechTutorialUI invitation, AudioAnalyzer analyzer, ISavingService saving, AudioRepeaterStateMachine repeater, Lifetime life)
     : IInitializable, ITickable
@@ -23,7 +26,7 @@ public sealed class RecordAndSpeechTutorialManager(
 
     public void Tick()
     {
-        if (invitation.IsActive && !IsWanted)
+        if (invitation.IsActive && (!IsWanted || repeater.CurrentState is CheckPermissionState))
             invitation.Hide();
         else if (!invitation.IsActive && IsWanted && repeater.CurrentState is RecognitionState)
             invitation.Show();
