@@ -16,7 +16,6 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Backend;
@@ -32,6 +31,7 @@ using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Presents;
 using Nubbix.UI.Saving;
 using Nubbix.UI.Store;
 using Nubbix.UI.Subscription;
@@ -70,6 +70,12 @@ internal static class ScreenOpener
         {
             await Care(home, ContextType.Hygiene);
             await Command.Create<ApplyHygieneContext>(home).Execute();
+        },
+        [nameof(GameNotificationPropertyFilledScreen)] = home =>
+        {
+            // the toast closes unless a need has really been filled
+            home.Resolve<IPropertiesService>().PropertiesSet.Get(PropertyType.Satiety)!.UpdateLevelValue(1);
+            return Task.CompletedTask;
         },
         [nameof(CleaningScreen)] = async home =>
         {
@@ -159,7 +165,6 @@ internal static class ScreenOpener
         scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));
         GardenMovesModal.GetContextDecorator("preview")(scope);
         FilmNewsModal.About("film/failed")(scope);
-        scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f, NeedsLeft: 2));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
         NoDeviceAlert.For(PermissionType.Microphone)(scope);
     }
