@@ -42,7 +42,7 @@ public sealed record Act(string Friend, params IReadOnlyList<string> Triggers)
     public string TitleKey => $"advert/{Friend}-title";
 }
 
-/// <summary>Plays an act on the Friend on its node, and a bow at the end.</summary>
+/// <summary>Plays an act with the Friend on its node. TakeABow ends it with a bow.</summary>
 public sealed class Performer(Act act) : Component
 {
     private static readonly AnimationClip<Joint> Bowing = new("Bowing", 1.4f, (pose, t) =>

@@ -9,7 +9,7 @@ public sealed class Balloons : Component
 
     private const float Feet = -492;
 
-    /// <summary>Where the right paw holds the strings, relative to the pet's feet, in UI units.</summary>
+    /// <summary>Where the paw on the screen's right holds the strings, relative to the pet's feet, in UI units.</summary>
     private static readonly Vector2 Paw = new(188, 208);
 
     /// <summary>Colour, knot position and scale of each balloon, back to front.</summary>

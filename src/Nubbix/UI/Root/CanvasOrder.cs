@@ -6,7 +6,7 @@ public static class CanvasOrder
     /// <summary>The board of a 2D mini game.</summary>
     public const int Board = -1;
 
-    /// <summary>A mini game's own status displays, drawn below its buttons.</summary>
+    /// <summary>A mini game's falling notes or instruction card, drawn above its score and exit button.</summary>
     public const int Play = 1;
 
     /// <summary>Dims the scene, but not its shelves, buttons and tutorial hand, which are above.</summary>

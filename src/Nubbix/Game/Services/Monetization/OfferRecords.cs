@@ -24,7 +24,7 @@ public sealed record WeightGroup(int MinWeight = 0, int MaxWeight = 0)
     public List<string> TiersToShow { get; init; } = [];
 }
 
-/// <summary>For a range of exhaustion (offer fatigue): the number of offers in a row, and how accepting or declining changes the exhaustion.</summary>
+/// <summary>For a range of exhaustion (offer fatigue): the maximum number of offers in a row, and how accepting or declining changes the exhaustion.</summary>
 public sealed record ExhaustionGroup(
     int MinExhaustion = 0, int MaxExhaustion = 0, int CascadeNumber = 0, int ExhaustionDecrease = 0, int ExhaustionAddedOnCanceled = 0, List<PlacementOverride>? PlacementOverride = null);
 

@@ -24,7 +24,7 @@ public sealed class BubbleContentProvider(
     private readonly NoRepeatRandom<FoodConfig> _food = new(random);
     private readonly NoRepeatRandom<SoapConfig> _soap = new(random);
 
-    /// <summary>Returns the content for an activity, or null if it has no picture.</summary>
+    /// <summary>Returns the content for an activity, or null if there is nothing to suggest.</summary>
     public BubbleContent? GetContent(GameActivityType activity) => activity switch
     {
         GameActivityType.Satiety => CareFor(

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
-/// <summary>Common items must be sliced and dangerous ones avoided. A special item starts slow motion and scores for every hit.</summary>
+/// <summary>Common and special items must be sliced, dangerous ones avoided. A special item starts slow motion, in which every hit scores.</summary>
 public enum StuffItemType { Common, Danger, Special }
 
 /// <summary>A throwable item. Its models are "ninja/ID" and "ninja/ID-cut".</summary>
