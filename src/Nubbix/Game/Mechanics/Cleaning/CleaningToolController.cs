@@ -33,15 +33,18 @@ public sealed class CleaningToolController(Node model) : Component
         IsAnimating = false;
     }
 
-    /// <summary>Opens the tweezers, which then return to their start position or wait for the next spot.</summary>
+    /// <summary>Opens the tweezers where they are, to wait for the next spot, or after they have returned to their start position.</summary>
     public async Task FinishUseTweezer(bool isReturning)
     {
         _dirt = null;
-        _ = MoveTips(0);
         if (!isReturning)
+        {
+            _ = MoveTips(0);
             return;
+        }
         IsAnimating = true;
         await _tweens.MoveToWorld(Node, StartPosition, MoveTime).Ease(Ease.InOutQuad);
+        await MoveTips(0);
         IsAnimating = false;
     }
 

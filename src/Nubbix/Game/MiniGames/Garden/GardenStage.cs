@@ -50,7 +50,7 @@ public sealed class GardenStage
         foreach (var tool in Tools)
         {
             if (tools.GetToolRecord(tool.ToolType) is { IsInfiniteTool: false } record)
-                tool.Gauge = Pin(GardenToolGauge.Template(record), tool.Home + BelowTool);
+                tool.Gauge = Pin(GardenToolGauge.Template(record, tool), tool.Home + BelowTool);
         }
     }
 

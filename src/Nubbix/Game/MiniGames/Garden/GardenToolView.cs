@@ -40,6 +40,9 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>True while the tool works in a pot.</summary>
     public bool IsBusy { get; private set; }
 
+    /// <summary>True while the player drags the tool or it works in a pot.</summary>
+    public bool IsAway { get; private set; }
+
     /// <summary>The tool's position on the shelf. It can be picked up there even while it is still moving back.</summary>
     public Vector3 Home => home;
     public Collider Place { get; } = new(Form.Box(new Vector3(2, 2.4f, 1), new Vector3(0, 1.1f, 0)));
@@ -66,12 +69,14 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>Moves the tool to the pointer's world position without smoothing.</summary>
     public void Follow(Vector3 finger)
     {
+        IsAway = true;
         _tweens.Kill(Node);
         (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * HeldScale));
     }
 
     public virtual void PutBack()
     {
+        IsAway = false;
         _tweens.Kill(Node);
         Resize(size);
         _tweens.MoveTo(Node, home, ReturnTime).Ease(Ease.OutCubic);
@@ -80,7 +85,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>Moves to a pot and plays the work animation. The task ends before the tool is back on the shelf.</summary>
     public async Task Work(Vector3 place)
     {
-        IsBusy = true;
+        IsBusy = IsAway = true;
         _tweens.Kill(Node);
         await Waits.Await(_tweens.MoveTo(Node, place, ApproachTime).Ease(Ease.OutQuad).Ended);
         Puppet.Animator.SetTrigger(work.Name);

@@ -22,14 +22,22 @@ public sealed class BallController(string companionName, Node figure, Action<boo
 
     private readonly InvokableEvent<float> _onSwipe = new();
     private float? _pressedAt;
-    private float _goal = Stair.Middle;
+    private float _start = Stair.Middle, _goal = Stair.Middle, _moveTime;
     private int _lane = MiddleLane;
     private bool _isHopping;
 
     public string CompanionName => companionName;
 
     /// <summary>Whether this is the character that the player controls.</summary>
-    public bool IsCurrent { get; set; }
+    public bool IsCurrent
+    {
+        get;
+        set
+        {
+            field = value;
+            (_start, _moveTime) = (Node.Position.X, 0);
+        }
+    }
 
     /// <summary>Whether lane changes are allowed. The tutorial disables them at first.</summary>
     public bool CanControl { get; set; } = true;
@@ -66,9 +74,9 @@ public sealed class BallController(string companionName, Node figure, Action<boo
 
         // the stair that ends a stage has a gift box in the middle lane, so land beside it
         if (_mover.Next.IsStageStair && _mover.Part > 0.3f)
-            _goal = Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox);
-        var way = (Stair.Lanes[1] - Stair.Lanes[0]) / LaneTime * Clock.Delta * Scene.TimeScale.Effective;
-        var x = Node.Position.X + Math.Clamp(_goal - Node.Position.X, -way, way);
+            MoveTo(Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox));
+        _moveTime += Clock.Delta * Scene.TimeScale.Effective;
+        var x = float.Lerp(_start, _goal, Math.Min(1, _moveTime / LaneTime));
         Node.Position = new Vector3(x, Stair.Top + 4 * HopHeight * _mover.Part * (1 - _mover.Part), 0);
     }
 
@@ -90,6 +98,12 @@ public sealed class BallController(string companionName, Node figure, Action<boo
     private void Move(bool isRight)
     {
         _lane = Math.Clamp(_lane + (isRight ? 1 : -1), 0, Stair.Lanes.Count - 1);
-        _goal = Stair.Lanes[_lane];
+        MoveTo(Stair.Lanes[_lane]);
+    }
+
+    private void MoveTo(float goal)
+    {
+        if (goal != _goal)
+            (_start, _goal, _moveTime) = (Node.Position.X, goal, 0);
     }
 }

@@ -27,9 +27,9 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
     public void Initialize()
     {
         Current = Create(Array.Find(Names, name => name == progress.Start.CompanionName) ?? Pet);
-        Current.IsCurrent = true;
         scene.Root.Add(Current.Node);
         Current.Node.Position = new Vector3(Stair.Middle, Stair.Top, 0);
+        Current.IsCurrent = true;
     }
 
     public void PrepareNext(Stair stair)

@@ -50,6 +50,8 @@ public sealed class InAppMonetizationService(
         _exhaustion = saving.GetPackage("IAP/Exhaustion", _data.StartUserExhaustion);
         var lastTimeOpen = saving.GetPackage("IAP/LastTimeOpen", DateTimeOffset.MinValue);
         var days = lastTimeOpen.Item == DateTimeOffset.MinValue ? 0 : (clock.UtcNow - lastTimeOpen.Item).TotalDays;
+        // apply the current maxima before counting the days away, as they may have been lowered
+        (Weight, Exhaustion) = (_weight.Item, _exhaustion.Item);
         Weight += (int)(days * _data.MonetizationWeightPerDay);
         Exhaustion += (int)(days * _data.UserExhaustionPerDay);
         lastTimeOpen.Item = clock.UtcNow;

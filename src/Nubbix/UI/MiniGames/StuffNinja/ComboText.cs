@@ -33,6 +33,9 @@ public sealed class ComboText : Component
     {
         _signals.Subscribe<ComboSignal>(combo =>
         {
+            var middle = _camera.ToScreen(combo.WorldPos);
+            if (Vector2.Clamp(middle, Vector2.Zero, Camera.Screen) != middle)
+                return;
             Show("ninja/combo", combo.Count, combo.WorldPos);
             _stars.Play();
         });

@@ -28,7 +28,7 @@ public sealed class InfoBubblePanel : Component
     [Inject] private readonly Log _log = null!;
 
     private BubbleContent? _current;
-    private GameActivityType _activity;
+    private GameActivityType _activity, _shownActivity;
     private bool _isHiding;
 
     /// <summary>The middle of the bubble on the screen, or null while it is hidden.</summary>
@@ -102,7 +102,7 @@ public sealed class InfoBubblePanel : Component
 
     private BubbleContent? Choose(GameActivityType activity)
     {
-        _current = _contents.GetContent(activity);
+        (_current, _shownActivity) = (_contents.GetContent(activity), activity);
         if (_current is null)
             _log.Warning("No content found for specified enum!");
         else
@@ -138,7 +138,7 @@ public sealed class InfoBubblePanel : Component
         _attention.Rest(this);
     }
 
-    private void Track(string action) => _analytics.TrackEvent("requirement_bubble", action, new() { ["bubble_type"] = $"{_activity}" });
+    private void Track(string action) => _analytics.TrackEvent("requirement_bubble", action, new() { ["bubble_type"] = $"{_shownActivity}" });
 }
 
 public static class RequirementsBubbleInstaller

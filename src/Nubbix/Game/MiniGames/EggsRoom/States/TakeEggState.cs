@@ -67,7 +67,8 @@ public sealed class TakeEggState(
         if (isPlaced)
             lootBoxSpawner.ClearView(Taker.ButtonPoint);
         else
-            egg.Body.IsHeld = false;
+            // an egg from the stand falls where it is released, without the push that clears the stand
+            (egg.Body.IsHeld, egg.Body.Velocity) = (false, Vector3.Zero);
         stage.Camera.SetCameraStage(isPlaced ? EggRoomCameraPositionId.ButtonPosition : EggRoomCameraPositionId.ScenePosition);
     }
 
