@@ -29,6 +29,7 @@ public class TasksScreenTests
         { new PlayTutorialMiniGameTask(), typeof(MiniGamesScreen) },
         { new DressUpTutorialItemTask { ItemId = "straw_hat" }, typeof(CustomizationItemPreviewScreen) },
         { new DressUpTutorialItemTask { ItemId = "cat_hat" }, typeof(EggRoomScreen) },
+        { new DressUpTutorialItemTask { ItemId = "lost_hat" }, typeof(MoodScreen) },
         { new UnlockNewCustomizationTask(), typeof(EggRoomScreen) },
     };
 

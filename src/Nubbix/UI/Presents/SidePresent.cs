@@ -72,7 +72,6 @@ public sealed class SidePresent : DataBindingView
         else
             _log.Error("Unknown reward");
         (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
-        _tweens.Kill(_drawer);
         Slide(ShownX, 0.75f);
         // cross-fade from the wrapped present to a picture of its first reward, and back
         _tweens.Sequence(this).Insert(1.5f, _tweens.Fade(_present, 0, 1)).Insert(2, _tweens.Fade(_previewGroup, 1, 1))
@@ -95,5 +94,9 @@ public sealed class SidePresent : DataBindingView
         _ = Slide(HiddenX, 0.5f).OnDone(() => _drawer.IsActive = false);
     }
 
-    private Tween Slide(float x, float seconds) => _tweens.MoveTo(_drawer, _drawer.AnchoredPosition with { X = x }, seconds).Ease(Ease.OutBack);
+    private Tween Slide(float x, float seconds)
+    {
+        _tweens.Kill(_drawer);
+        return _tweens.MoveTo(_drawer, _drawer.AnchoredPosition with { X = x }, seconds).Ease(Ease.OutBack);
+    }
 }

@@ -44,6 +44,10 @@ public sealed class PlayGameTask(
                 places.GoBack();
                 screens.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item));
                 break;
+            // the item no longer exists, so no egg can hold it
+            case ICustomizationTask { ItemId: var id } when !customization.ActualItemsSetConfig.TryGetItemById(id, out _):
+                places.GoBack();
+                break;
             case ICustomizationTask or UnlockNewCustomizationTask when IsThereAnEgg:
                 Launch<GoToEggRoom>(container);
                 break;
