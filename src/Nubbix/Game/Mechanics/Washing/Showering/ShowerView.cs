@@ -38,8 +38,8 @@ public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
         rain.Play();
     }
 
-    /// <summary>Sets the position that the shower follows smoothly, clamped to stay above the floor.</summary>
-    public void DragTo(Vector2 place) => _target = new Vector3(place.X, Math.Max(0, place.Y), InitialPosition.Z);
+    /// <summary>Sets the position that the shower follows smoothly.</summary>
+    public void DragTo(Vector2 place) => _target = new Vector3(place, InitialPosition.Z);
 
     /// <summary>Stops the rain. Completes when the shower is back at its initial position.</summary>
     public Task Release()

@@ -83,8 +83,11 @@ public sealed class ShoweringInputProcessor(
 
     private void OnPointerMove(InputPointer pointer)
     {
-        if (pointer.Id == _holder)
-            view.DragTo(Flat(camera.ScreenRay(pointer.Position).Origin) + _grip);
+        if (pointer.Id != _holder)
+            return;
+        var place = Flat(camera.ScreenRay(pointer.Position).Origin);
+        // below the floor, the pointer no longer pulls the shower down
+        view.DragTo(place with { Y = Math.Max(0, place.Y) } + _grip);
     }
 
     private void OnPointerUp(InputPointer pointer)
