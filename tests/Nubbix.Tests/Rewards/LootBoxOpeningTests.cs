@@ -67,6 +67,19 @@ public class LootBoxOpeningTests
         game.Host.Do(() => Assert.Equal("cat_hat", Assert.IsType<CustomizationLevelReward>(Assert.Single(Open(game, LootBoxType.TutorialEgg))).ItemId));
     }
 
+    [Theory]
+    [InlineData("""{"Rare": ["Cake"]}""", "{}", RewardType.Food)]
+    [InlineData("{}", """{"Common": ["Blue"]}""", RewardType.Soap)]
+    public void An_owned_item_becomes_a_reward_from_the_configured_lists(string foods, string soaps, RewardType expected)
+    {
+        using var game = new PetGame(tuning: [("foodItemsRarity", foods), ("soapItemsRarity", soaps)]);
+        game.Host.Do(() =>
+        {
+            var duplicates = Enumerable.Range(0, 300).SelectMany(_ => Open(game, LootBoxType.AllReward)).OfType<DuplicateCustomizationLevelReward>();
+            Assert.Equal([expected], duplicates.SelectMany(gift => gift.Config!.GetLevelRewards().Rewards).Select(reward => reward.Type).Distinct());
+        });
+    }
+
     private static string? ItemOf(LevelReward gift) =>
         (gift as CustomizationLevelReward)?.ItemId ?? (gift as DuplicateCustomizationLevelReward)?.Config!.ItemId;
 

@@ -55,6 +55,7 @@ public sealed class LootBoxCustomizationRewardProvider(
 
     /// <summary>
     /// Picks a random food or soap. The config has a list of foods and a list of soaps for each rarity; all these lists are equally likely, whatever their rarity.
+    /// Without any list, it is a food.
     /// </summary>
     private LevelReward Substitute()
     {
@@ -63,13 +64,13 @@ public sealed class LootBoxCustomizationRewardProvider(
             .. Lists<FoodType>("foodItemsRarity", food => new FoodLevelReward { FoodType = food }),
             .. Lists<SoapType>("soapItemsRarity", soap => new SoapLevelReward { SoapType = soap }),
         ];
-        return PickOne(PickOne(lists) ?? [])!;
+        return PickOne(PickOne(lists) ?? [.. Enum.GetValues<FoodType>().Select(food => new FoodLevelReward { FoodType = food })])!;
     }
 
-    private IEnumerable<LevelReward[]> Lists<T>(string key, Func<T, LevelReward> give) where T : struct, Enum
+    private IEnumerable<LevelReward[]> Lists<T>(string key, Func<T, LevelReward> give)
     {
         var lists = remoteConfig.GetValue(key).Parse<Dictionary<RarityType, T[]>>() ?? [];
-        return lists.Values.Where(list => list.Length > 0).DefaultIfEmpty(Enum.GetValues<T>()).Select(list => list.Select(give).ToArray());
+        return lists.Values.Where(list => list.Length > 0).Select(list => list.Select(give).ToArray());
     }
 }
 
