@@ -201,7 +201,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             var film = await _recorder.StopRecording(progress => processing?.SetProgress(progress), cancellation);
             IsUnsaved = false;
             RecButton.ResetView();
-            ShowButtons(isFilming: false);
+            AcceptButton.Get<PopButton>()!.HideAtOnce();
             _onRecFinish.Invoke();
             Track("accept");
             Navigator.Push<VideoPlaybackScreen>(scope => scope.Value(film));

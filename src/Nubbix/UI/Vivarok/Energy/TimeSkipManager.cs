@@ -1,11 +1,13 @@
 using System.Numerics;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The time-skip tutorial: the first skip needs no video, and a hand points at the skip button if one is shown.</summary>
-public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable, IDisposable
+public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, Waits waits)
+    : IInitializable, IDisposable
 {
     /// <summary>Offset of the fingertip, to keep the button's text readable.</summary>
     private static readonly Vector2 FingerOffset = new(24, 20);
@@ -14,7 +16,9 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
-        hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + FingerOffset);
+        // an instant time skip starts by itself
+        if (!remoteConfig.GetValue("instantTimeskip").BoolValue)
+            hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + FingerOffset);
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
 
