@@ -1,4 +1,6 @@
 using System.Numerics;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Scenes;
@@ -108,14 +110,24 @@ public class HomeScreenTests
     }
 
     [Fact]
-    public void A_need_in_the_header_says_why_the_pet_refuses()
+    public void A_need_in_the_header_says_why_the_pet_refuses_unless_its_screen_is_open()
     {
         using var game = new PetGame(tuning: ("useBottomTabbar", "false"));
         var view = game.Resolve<Header>().PropertiesPanel.Views.Single(view => view.Need.Property == PropertyType.Hygiene);
         game.Host.Run(2);
         var rest = view.Face.AnchoredPosition.Y;
-        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new PropertyLevelRequireSignal(view.Property!)));
-        Assert.True(game.Host.RunUntil(() => view.Face.AnchoredPosition.Y > rest + 20, 1));
+        Assert.True(Hops());
+
+        game.Host.Run(4);
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(ContextType.Hygiene)));
+        game.Host.Run(2);
+        Assert.False(Hops());
+
+        bool Hops()
+        {
+            game.Host.Do(() => game.Resolve<SignalBus>().Fire(new PropertyLevelRequireSignal(view.Property!)));
+            return game.Host.RunUntil(() => view.Face.AnchoredPosition.Y > rest + 20, 1);
+        }
     }
 
     [Fact]

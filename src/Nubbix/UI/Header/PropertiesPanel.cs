@@ -1,7 +1,9 @@
 using System.Numerics;
 using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
@@ -10,6 +12,7 @@ namespace Nubbix.UI;
 public sealed class PropertiesPanel : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly Scenes _scenes = null!;
     [Inject(Optional = true)] private readonly IPropertiesService? _propertiesService = null;
 
     public RectNode HorizontalLayoutRectTransform { get; } = new("Needs", [new RowLayout { Spacing = 10, Align = Align.Left }, .. Need.All.Select(PropertyLevelView.Template)])
@@ -35,10 +38,11 @@ public sealed class PropertiesPanel : Component
         }
     }
 
-    /// <summary>Highlights the need that makes the pet refuse something.</summary>
+    /// <summary>Highlights the need that makes the pet refuse something, unless its care screen is already open.</summary>
     private void Highlight(PropertyLevelRequireSignal required)
     {
-        if (IsRunning)
+        var openNeed = _scenes.Find(HomeScene.Name)?.Container.Resolve<ContextControlSystem>().Property;
+        if (IsRunning && required.Property != openNeed)
             Views.FirstOrDefault(view => view.Need.Property == required.Property.Type)?.Highlight();
     }
 }

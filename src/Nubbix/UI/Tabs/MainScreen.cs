@@ -92,8 +92,10 @@ public sealed class MainScreen : FadingStackScreen
     {
         if (_actions.FirstOrDefault(action => action.TargetTabId == activeId) is not { } action)
             return;
+        var before = Front;
         action.Navigate(_tabNavigator);
-        if (Front is { } screen)
+        // a tab whose scene must load first opens later, in a new MainScreen
+        if (Front is { } screen && screen != before)
             _onTabBarScreenChanged.Invoke(screen);
         _analyticsService.TrackEvent("tabbar", "tab_selected", new() { ["tab"] = activeId });
         _analyticsService.TrackEvent("tabbar", $"{activeId.ToLowerInvariant()}_selected");

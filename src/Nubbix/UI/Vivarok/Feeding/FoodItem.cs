@@ -21,6 +21,9 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private const float HeldScale = 1.5f;
     private const float SwallowedScale = 0.0001f;
 
+    /// <summary>Fade time of the shadow in seconds, for a dragged and for a tapped piece.</summary>
+    private const float DragShadowTime = 0.5f, TapShadowTime = 0.25f;
+
     [Inject] private readonly Meals _meals = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly UserTargetManager _userTargetManager = null!;
@@ -34,6 +37,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private UITargetProvider _uiTargetProvider = null!;
     private AudioSource? _pickSound;
     private AudioSource? _dropSound;
+    private float _shadowTime = DragShadowTime;
     private bool _isDragging;
 
     /// <summary>True while a piece is being dragged or is flying to the mouth.</summary>
@@ -117,7 +121,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        if (_isTaken || !TryTake())
+        if (_isTaken || !TryTake(TapShadowTime))
             return;
         Blends.AnimateBlendWeight(BlendType.OpenMouth, 1, 0.3f);
         Waits.Forget(Feed(Tweens.Sequence(Piece)
@@ -148,7 +152,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
             StayPut();
             return;
         }
-        if (!TryTake())
+        if (!TryTake(DragShadowTime))
             return;
         _isDragging = true;
         _userTargetManager.AddProvider(_uiTargetProvider);
@@ -166,11 +170,11 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _dropSound?.Play();
     }
 
-    private bool TryTake()
+    private bool TryTake(float shadowTime)
     {
         if (!_meals.TryTake(FoodType))
             return false;
-        _isTaken = true;
+        (_isTaken, _shadowTime) = (true, shadowTime);
         Tweens.Kill(Piece);
         Piece.SetParent(DragContainer);
         _pickSound?.Play();
@@ -230,6 +234,6 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         FoodImage.Enabled = left > (_isTaken ? 0 : 1);
         Piece.IsActive = _isTaken || left > 0;
         Tweens.Kill(ShadowImage);
-        Tweens.Fade(ShadowImage, left > 0 ? 1 : 0, 0.5f);
+        Tweens.Fade(ShadowImage, left > 0 ? 1 : 0, _shadowTime);
     }
 }
