@@ -70,6 +70,35 @@ public sealed class StairMasterTests
     }
 
     [Fact]
+    public void A_swipe_that_ends_on_a_button_keeps_the_lane()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
+        arcade.Enter();
+        Begin(arcade);
+        arcade.Host.Run(0.3);
+        arcade.Host.Click(new(120, 300)); // back to the middle, because the exit is on the right
+        var (ball, exit) = (arcade.Resolve<StairMasterBallControllerProvider>().Current, ((RectNode)arcade.Scene!.Root.Find("Play")!.Find("Exit")!).MiddleOnScreen);
+        arcade.Player.Press(new(300, 300));
+        arcade.Player.Move(exit);
+        arcade.Player.Release(exit);
+        arcade.Host.Run(0.3);
+        Assert.Equal(Stair.Middle, ball.Node.Position.X);
+    }
+
+    [Fact]
+    public void A_stair_sways_even_if_its_turn_comes_at_the_end_of_a_stage()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(
+            ("stairMasterStageStairsCount", "8"),
+            ("stairBarrierCount", """[{"LvlStair": 50, "AmountOfBarrier": 0, "FrequencyStair": 1, "FrequencyDynamicStair": 8}]"""))));
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Enter();
+        Begin(arcade);
+        Climb(arcade, 9);
+        Assert.Contains(arcade.Scene!.Root.GetInChildren<Stair>(), stair => stair.Node.Position.X != Stair.Middle);
+    }
+
+    [Fact]
     public void Two_barriers_stand_on_a_stair_if_the_server_sends_an_unreadable_list()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster,

@@ -4,7 +4,7 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>Keeps the stairs still until the player taps, at the start and after every pause.</summary>
 public sealed class StairMasterStartGameProvider(
-    StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Waits waits, Lifetime life) : IInitializable, IResumeHandler
+    StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Canvases canvases, Waits waits, Lifetime life) : IInitializable, IResumeHandler
 {
     /// <summary>Seconds after loading during which a tap doesn't start the game.</summary>
     private const double StartDelay = 1.5;
@@ -18,7 +18,7 @@ public sealed class StairMasterStartGameProvider(
         phases.AddHandler(this);
         Wait();
         waits.Forget(AcceptStart());
-        input.PointerUp.AddListener(_ => waits.Forget(Release()), life);
+        input.PointerUp.AddListener(pointer => waits.Forget(Release(pointer)), life);
     }
 
     public Task Resume()
@@ -57,10 +57,13 @@ public sealed class StairMasterStartGameProvider(
         game.StartGame();
     }
 
-    /// <summary>Ends the wait after a pause. The stairs move from the next frame on, so that the releasing tap doesn't also change the lane.</summary>
-    private async Task Release()
+    /// <summary>
+    /// Ends the wait after a pause, unless the pointer is released over a button. The stairs move from the next frame on, so that the releasing tap doesn't also
+    /// change the lane.
+    /// </summary>
+    private async Task Release(InputPointer pointer)
     {
-        if (!_hasStarted || !IsWaiting || game.IsPaused)
+        if (!_hasStarted || !IsWaiting || game.IsPaused || canvases.Hit(pointer.Position) is not null)
             return;
         await waits.NextFrame();
         GoOn();

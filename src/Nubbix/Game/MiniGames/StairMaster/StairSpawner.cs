@@ -46,7 +46,8 @@ public sealed class StairSpawner(
     private void SpawnStair()
     {
         _onStairSpawn.Invoke();
-        var climbed = progress.StairCounter;
+        // a stage's last stair is counted only after its friend has come out
+        var climbed = progress.StairCounter + (mover.Current.IsStageStair ? 1 : 0);
         var stair = Add(IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && !progress.IsStageStair);
         if (progress.IsStageStair)
             CreateBoxWithCompanion(stair);

@@ -38,6 +38,9 @@ public sealed class StairsMover : ITickable
     /// <summary>Raised after the lowest stair was removed, when a new one should spawn at the top.</summary>
     public Event OnStep => _onStep;
 
+    /// <summary>The stair that the current hop started from.</summary>
+    public Stair Current => _stairs[Behind];
+
     /// <summary>The stair that the current hop lands on.</summary>
     public Stair Next => _stairs[Behind + 1];
 
