@@ -52,8 +52,13 @@ public sealed class MusicAndDanceTests
         arcade.Host.Do(() => dancers.TriggerAnimationOnActiveCompanions(DanceTrigger.DanceAlt));
         arcade.Host.Run(0.1);
         Assert.Equal(["DanceAlt", "Walk"], Clips());
+        arcade.Host.Do(dancers.SetNextStage);
+        arcade.Host.Run(0.2);
+        arcade.Host.Do(() => dancers.TriggerAnimationOnActiveCompanions(DanceTrigger.DanceAlt));
+        arcade.Host.Run(0.1);
+        Assert.Equal(["DanceAlt", "Walk", "Walk"], Clips());
         arcade.Host.Run(4);
-        Assert.Equal(["Dance", "Dance"], Clips());
+        Assert.Equal(["Dance", "Dance", "Dance"], Clips());
 
         IEnumerable<string?> Clips() => dancers.ActiveCompanions.Select(dancer => dancer.Node.GetInChildren<Friend>().Single().Animator.Actions.Current?.Name);
     }

@@ -22,6 +22,7 @@ public static class FriendTriggers
         new("DanceAlt", "DanceAlt"),
         new("Happy", "CheeringInADance", From: "Dance"),
         new("Happy", "CheeringInADance", From: "DanceAlt"),
+        new("Happy", "CheeringInADance", From: "CheeringInADance"),
         new("Happy", "Cheering"),
         new("Surprised", "Startled"),
         new("Sleep", "FallingAsleep"),

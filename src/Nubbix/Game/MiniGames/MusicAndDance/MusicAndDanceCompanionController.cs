@@ -15,9 +15,11 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly Friend _friend = new(name);
-    private Vector3 _goal;
+    private Vector3? _goal;
 
     public int CurrentPosIndex { get; private set; } = DanceFloor.Front;
+
+    public bool IsWalking => _goal != null;
 
     /// <summary>False while a new dancer is still on its way to the floor.</summary>
     public bool HasJoined { get; set; }
@@ -48,6 +50,7 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
         await _tweens.MoveTo(Node, place, seconds).Ease(Ease.Linear).Follow(Scene.TimeScale);
         if (_goal != place || IsDestroyed)
             return;
+        _goal = null;
         Turn(DanceFloor.Target(index) - place);
         TriggerAnimation(DanceTrigger.Dance);
     }

@@ -39,6 +39,9 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
         var companion = Add(name, DanceFloor.Entrance);
         _welcome?.Play();
         await companion.GoTo(DanceFloor.Front, EntryTime);
+        // a change of places may have sent it on; the others then arrive in the same frame, and can cheer only once they dance
+        await waits.Until(() => !companion.IsWalking);
+        await waits.NextFrame();
         TriggerAnimationOnActiveCompanions(DanceTrigger.Happy);
         companion.HasJoined = true;
     }

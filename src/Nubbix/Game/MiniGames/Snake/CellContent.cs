@@ -6,6 +6,8 @@ public abstract class CellContent : Component
     /// <summary>The cell that this object occupies. After Leave, the cell that it occupied last.</summary>
     public Cell Cell { get; private set; } = null!;
 
+    public bool IsOnField => Cell?.Content == this;
+
     public void SetCell(Cell cell)
     {
         Leave();
@@ -16,7 +18,7 @@ public abstract class CellContent : Component
     /// <summary>Clears the cell unless another object has taken it already, so that segments can move in any order.</summary>
     public void Leave()
     {
-        if (Cell?.Content == this)
+        if (IsOnField)
             Cell.Content = null;
     }
 }

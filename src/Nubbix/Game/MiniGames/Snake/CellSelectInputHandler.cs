@@ -15,7 +15,7 @@ public sealed class CellSelectInputHandler(IInputService input, Camera camera, F
         if (game.IsPaused)
             return;
         var ray = camera.ScreenRay(pointer.Position);
-        if (box.Collider.Cast(ray) is not null)
+        if (box.IsOnField && box.Collider.Cast(ray) is not null)
         {
             pathfinding.HandleCellSelect(box.Cell);
             return;

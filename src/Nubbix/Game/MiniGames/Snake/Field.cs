@@ -35,7 +35,7 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
     {
         foreach (var cell in _cells)
             tweens.ScaleTo(cell.Node, 1, GrowTime).Delay(WaveTime * (cell.GridPosition.X + cell.GridPosition.Y)).Follow(Scene.TimeScale);
-        return Waits.Delay(WaveTime * (_size.X + _size.Y), Scene.TimeScale);
+        return Waits.Delay(WaveTime * (_size.X + _size.Y - 1), Scene.TimeScale);
     }
 
     public void UpdatePathVisuals(IReadOnlyCollection<Cell> path)

@@ -34,7 +34,7 @@ public sealed class BackgroundGradient(Random random, Tweens tweens) : Component
     {
         while (true)
         {
-            await Waits.Delay(ChangeDelay, Scene.TimeScale);
+            await Waits.Delay(ChangeDelay);
             var (from, to) = (_gradient, Gradients[random.Next(Gradients.Length)]);
             await tweens.To(this, 0, 1, ChangeSpeed, part => Show((Color.Lerp(from.Near, to.Near, part), Color.Lerp(from.Far, to.Far, part))));
         }
