@@ -14,7 +14,7 @@ public static class Receipts
             return null;
         try
         {
-            var payload = (string?)JsonNode.Parse(product.Receipt!)?["Payload"];
+            var payload = (string?)(JsonNode.Parse(product.Receipt!)?["Payload"] ?? throw new JsonException("It has no payload"));
             return string.IsNullOrEmpty(payload) || (string?)JsonNode.Parse(payload)?["json"] is not { } json ? null : (string?)JsonNode.Parse(json)?[field];
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)

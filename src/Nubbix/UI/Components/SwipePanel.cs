@@ -7,6 +7,9 @@ public sealed class SwipePanel(float topY, float bottomY) : Component, IBeginDra
 
     private bool _canDrag = true;
 
+    /// <summary>How far the pointer has been dragged beyond the panel's range. The panel moves again once the pointer has come back.</summary>
+    private float _beyond;
+
     [Inject] private readonly Tweens _tweens = null!;
 
     /// <summary>If set, the panel starts at the bottom and rises after this many seconds. It can't be dragged until then.</summary>
@@ -14,14 +17,19 @@ public sealed class SwipePanel(float topY, float bottomY) : Component, IBeginDra
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)
     {
+        _beyond = 0;
         if (_canDrag)
             _tweens.Kill(Rect);
     }
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
-        if (_canDrag)
-            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = Math.Clamp(Rect.AnchoredPosition.Y + pointer.Delta.Y, bottomY, topY) };
+        if (!_canDrag)
+            return;
+        var wanted = Rect.AnchoredPosition.Y + _beyond + pointer.Delta.Y;
+        var y = Math.Clamp(wanted, bottomY, topY);
+        _beyond = wanted - y;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = y };
     }
 
     void IEndDrag.OnEndDrag(PointerEvent pointer)

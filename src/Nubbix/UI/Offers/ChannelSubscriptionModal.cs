@@ -99,8 +99,13 @@ public sealed class ChannelSubscriptionModal : OfferScreen
 
     private async Task GiveReward()
     {
-        if (await _offers.TryReceiveOffer(OfferId, Category, showPresenter: !IsOpen) && IsOpen)
+        var isReceived = await _offers.TryReceiveOffer(OfferId, Category, showPresenter: !IsOpen);
+        if (!IsOpen)
+            return;
+        if (isReceived)
             await ShowReceived();
+        else
+            base.Leave(isTaken: false);
     }
 
     private static RectNode Subscribe(string name, Color color) => TextButton.Template(name, "channel/visit", color).Sized(400, 104).On(360, 1090);

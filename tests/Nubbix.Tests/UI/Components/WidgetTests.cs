@@ -181,6 +181,29 @@ public class WidgetTests
         public int Index { get; set; }
     }
 
+    [Fact]
+    public void A_swipe_panel_waits_at_its_end_until_the_pointer_has_come_back()
+    {
+        var panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: -300), new Image { IsTouchable = true }) { Size = new(400) };
+        using var host = Play(panel);
+        Drag(0, 200, 120);
+        Assert.Equal(0, panel.AnchoredPosition.Y);
+        Drag(-60);
+        Assert.InRange(panel.AnchoredPosition.Y, -90, -30);
+
+        void Drag(params int[] places)
+        {
+            foreach (var place in places)
+            {
+                if (place == 0)
+                    host.Game.Input.Down(Input.Mouse, Middle);
+                else
+                    host.Game.Input.Move(Input.Mouse, Middle + new Vector2(0, place));
+                host.Step();
+            }
+        }
+    }
+
     private sealed class Cards : LoopedScrollView<Card>;
 
     [Theory]

@@ -70,6 +70,12 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         Waits.Forget(ShowCrossAfter(_remoteConfig.GetValue("megaPackOfferCloseDelay").DoubleValue));
     }
 
+    public override void OnDisappear(Action? onComplete)
+    {
+        Cross.IsActive = false;
+        base.OnDisappear(onComplete);
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
