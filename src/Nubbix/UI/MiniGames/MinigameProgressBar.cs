@@ -6,6 +6,8 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Shows the progress towards a round's next level, with stars at 30% and 60%. It stays full at MaxLevel, if that is set.</summary>
 public sealed class MinigameProgressBar : Component
 {
+    private const float EmptyTime = 0.15f;
+
     private static readonly Vector2 Size = new(330, 44);
     private static readonly int[] StarPercents = [30, 60];
     private static readonly Color LitStar = Color.Hex("FFE066");
@@ -61,7 +63,7 @@ public sealed class MinigameProgressBar : Component
         _levelSize = size;
         if (_steps >= size)
             _steps = 0;
-        _bar.ChangeAnimated(_steps, 0, _levelSize);
+        _bar.ChangeAnimated(_steps, 0, _levelSize, EmptyTime);
         LightStars(_steps);
     }
 
@@ -82,7 +84,7 @@ public sealed class MinigameProgressBar : Component
         await Waits.Delay(_bar.AnimationDefaultLength);
         _curLvlTxt.Text = _curLvlValue.ToString(CultureInfo.InvariantCulture);
         _nextLvlTxt.Text = (_curLvlValue + 1).ToString(CultureInfo.InvariantCulture);
-        _bar.ChangeAnimated(_steps, 0, _levelSize);
+        _bar.ChangeAnimated(_steps, 0, _levelSize, EmptyTime);
         LightStars(0);
         _onActiveStar.Invoke(true);
     }

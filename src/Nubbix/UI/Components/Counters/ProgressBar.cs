@@ -31,22 +31,24 @@ public sealed class ProgressBar : Component
     public float Minimum { get; set; }
     public float Current { get; set; }
 
-    public void ChangeAnimated(float newCurrent, float min, float max)
+    public void ChangeAnimated(float newCurrent, float min, float max, float? seconds = null)
     {
         (Minimum, Maximum) = (min, max);
-        ChangeAnimated(newCurrent);
+        ChangeAnimated(newCurrent, seconds);
     }
 
-    public void ChangeAnimated(float newCurrent)
+    /// <summary>Changes the value over AnimationDefaultLength, or over <paramref name="seconds"/>.</summary>
+    public void ChangeAnimated(float newCurrent, float? seconds = null)
     {
+        var length = seconds ?? AnimationDefaultLength;
         if (_valueTween is { IsRunning: true })
         {
             _valueTween.Kill();
             Current = _target;
         }
         _target = newCurrent;
-        _valueTween = _tweens.To(this, Current, newCurrent, AnimationDefaultLength, value => Current = value).Ease(AnimationEase);
-        _sparklesEnd = Clock.Time + AnimationDefaultLength + Afterglow;
+        _valueTween = _tweens.To(this, Current, newCurrent, length, value => Current = value).Ease(AnimationEase);
+        _sparklesEnd = Clock.Time + length + Afterglow;
         if (Sparkles is { IsPlaying: false })
             Sparkles.Play();
     }
