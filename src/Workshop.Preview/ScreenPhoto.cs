@@ -19,7 +19,7 @@ internal static class ScreenPhoto
 
     /// <summary>
     /// Opens the screen and waits 7 seconds, because some screens animate in gradually. If the screen closes sooner, returns a screenshot from shortly before it
-    /// closed. Commands that are clicks or swipes (<see cref="Stroke"/>) run after the screen opens; the command "tabs" adds the tab bar.
+    /// closed. Commands that are clicks or swipes (<see cref="Stroke"/>) run after the screen opens; "tabs" adds the tab bar, and "pull" stretches the pet's cheek.
     /// </summary>
     public static Photo Take(string name, params string[] commands)
     {

@@ -41,7 +41,7 @@ internal sealed class Tour : IDisposable
     {
         GameRows.Begin(_window.Game, Step);
         Run(2);
-        // a reward screen would cover the map
+        // apply the queued rewards without their screen, which would cover the map
         Do(Game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
     }
 

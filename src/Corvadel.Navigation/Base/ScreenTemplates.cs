@@ -18,7 +18,7 @@ public static class ScreenTemplatesExtensions
 {
     /// <summary>
     /// Registers a screen with a navigator, which need not exist yet. The factory gets the screen's own container, where it can resolve parameters and bind
-    /// services that live as long as the screen. For a poolable screen, which is reused after closing, it gets the navigator's container.
+    /// services that live as long as the screen. For a poolable screen, which is reused after closing, the factory gets the navigator's container.
     /// </summary>
     public static void AddScreen<T>(this Container container, string navigatorId, Func<Container, RectNode> make, bool isPoolable = false) where T : BaseScreen =>
         container.TemplatesOf(navigatorId).Add<T>(make, isPoolable);

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
 {
     /// <summary>
-    /// How far a simplified mesh may deviate from the full one, as a fraction of the image height. It is less than a pixel, so that a thin overlay such as an iris
+    /// How far a simplified mesh may deviate from the full one, as a fraction of the image height. It is about a pixel, so that a thin overlay such as an iris
     /// doesn't sink into the mesh beneath it.
     /// </summary>
     private const float Error = 1 / 1400f;

@@ -48,7 +48,7 @@ internal sealed class Visitor
         return hit is not null && element is not Button { CanBeClicked: false };
     }
 
-    /// <summary>Presses the first reachable button with one of the names. Returns false if there is none.</summary>
+    /// <summary>Presses the first of the named buttons that can be reached. Returns false if there is none.</summary>
     public bool Press(params string[] names) => Press(All<Button>().Where(button => names.Contains(button.Node.Name)).OrderBy(button => Array.IndexOf(names, button.Node.Name)));
 
     public bool Press(IEnumerable<Component> elements)

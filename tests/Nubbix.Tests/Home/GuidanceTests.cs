@@ -383,7 +383,7 @@ internal sealed class Follower
         Assert.True(_game.Level(PropertyType.Energy) > 0.75f, "the pet doesn't sleep");
     }
 
-    /// <summary>Plays the mini game by tapping one spot for 30 seconds.</summary>
+    /// <summary>Plays the mini game for at least 30 seconds.</summary>
     private void Play()
     {
         Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(HomeScene.Name) is null), "no game begins");

@@ -172,7 +172,7 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
-    /// <summary>The three packs of looks are gardener + pastry cook, captain + night watch, and captain + two others.</summary>
+    /// <summary>The three packs of looks are gardener + pastry cook, captain + night watch, and captain + night watch + traveller.</summary>
     [Fact]
     public void A_pack_without_a_new_look_is_not_sold()
     {

@@ -16,7 +16,7 @@ using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 
-/// <summary>Checks that the store copes with double clicks, damaged files and invalid tuning.</summary>
+/// <summary>Checks that the store copes with double clicks, late purchases, damaged files and invalid tuning.</summary>
 public sealed class MishapTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();

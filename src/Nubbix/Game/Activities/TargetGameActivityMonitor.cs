@@ -47,7 +47,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         UpdateTarget();
     }
 
-    /// <summary>Adds a checker of this type, unless there is one already.</summary>
+    /// <summary>Adds a highlight-only checker of this type, unless one of this type exists already.</summary>
     public void Watch(Type type)
     {
         if (Checkers.Any(known => known.GetType() == type))

@@ -11,7 +11,7 @@ public sealed record SubstanceShopItem(FoodType Type, ShopPrice Price);
 /// <summary>The shop price of a soap.</summary>
 public sealed record SoapShopItem(SoapType Type, ShopPrice Price);
 
-/// <summary>Shop prices, used to rank level rewards.</summary>
+/// <summary>Shop prices, used to rank level rewards by the kind of price, not the amount.</summary>
 public interface IRewardsConfigProvider
 {
     IReadOnlyList<SubstanceShopItem> FoodShopItems { get; }

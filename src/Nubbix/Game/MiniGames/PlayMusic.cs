@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Loops a mini game's background music, such as "sounds/music/plank". It pauses with the round, and with startsOver it then begins anew.</summary>
+/// <summary>Loops a mini game's background music, such as "sounds/music/plank". It pauses with the round; with startsOver, it resumes from the beginning.</summary>
 public sealed class PlayMusic(string sound, float volume = 0.185f, bool startsOver = false) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
 {
     private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = volume, Bus = AudioMixer.Music, Priority = 0 };

@@ -5,7 +5,7 @@ namespace Nubbix.UI;
 /// <summary>Extension methods that position elements by their centre and size them, in UI units.</summary>
 public static class Placing
 {
-    /// <summary>Positions in screen coordinates: origin at the top left, y down.</summary>
+    /// <summary>Positions in screen coordinates: origin at the top left, y down. The parent must be centred on the screen.</summary>
     public static RectNode On(this RectNode node, float x, float y) => node.In(x - Camera.Screen.X / 2, Camera.Screen.Y / 2 - y);
 
     /// <summary>Positions relative to the parent's centre, y up.</summary>

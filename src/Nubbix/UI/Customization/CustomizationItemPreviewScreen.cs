@@ -130,7 +130,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         return Leave();
     }
 
-    /// <summary>Closes the screen after an interstitial advert, so that its caller continues only once the player has seen that.</summary>
+    /// <summary>Closes the screen after an interstitial advert, so that its caller continues only once the player has seen the advert.</summary>
     private async Task Leave()
     {
         try

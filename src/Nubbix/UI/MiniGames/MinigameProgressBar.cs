@@ -26,7 +26,7 @@ public sealed class MinigameProgressBar : Component
 
     public int? MaxLevel { get; init; }
 
-    /// <summary>Raised with the argument false when a star lights up, and with true when a level is complete.</summary>
+    /// <summary>Raised with the argument false when a star lights up, and with true when a level is complete, except on reaching MaxLevel.</summary>
     public Event<bool> OnActiveStar => _onActiveStar;
 
     /// <summary>Builds the bar, positioned below the score in a game's overlay.</summary>

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Offers two mini games, always including the one that is currently promoted, and a button for the full list.</summary>
+/// <summary>Offers two unlocked mini games, including the currently promoted one unless it is locked, and a button for the full list.</summary>
 public sealed class PlayMiniGameModal : DefaultModal
 {
     private const int Placements = 2;

@@ -92,7 +92,7 @@ public sealed class BalloonPresent : Component
     {
         if (!_flying.IsActive)
             return;
-        // +x is right on the screen but left in the world
+        // +x is right on the screen but left in the world, so the rotation is reversed
         _inTheRoom.Position = _camera.ScreenRay(_flying.MiddleOnScreen).Origin with { Z = Depth };
         (_inTheRoom.Rotation, _inTheRoom.Scale) = (Quaternion.Conjugate(_flying.Rotation), _flying.Scale);
         // not clickable while it is still behind the pet

@@ -73,7 +73,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         var collect = TextButton.Template("Collect", buttonKey, Look.Energy);
         collect.AnchoredPosition = new Vector2(0, ButtonHeight);
         _collectButtons.Add(collect.Get<Button>()!);
-        // the gift is clickable too, as children tap it first
+        // the gift is clickable too, as young players tap it first
         var touch = new Button();
         touch.Clicked += HandleGiftTouch;
         Card = new RectNode("Card", [_containerCanvasGroup,

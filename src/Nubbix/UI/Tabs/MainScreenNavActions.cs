@@ -43,7 +43,7 @@ public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string s
     }
 }
 
-/// <summary>Opens a tab whose screen needs the home scene. When the player comes from the garden or the egg room, that scene is loaded first.</summary>
+/// <summary>Opens a tab whose screen needs the home scene. When the player comes from the garden or the egg room, the home scene is loaded first.</summary>
 public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId) where T : StackScreen
 {
     public override void Navigate(StackNavigator navigator)

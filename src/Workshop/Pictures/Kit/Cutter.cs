@@ -4,7 +4,7 @@ namespace Workshop.Pictures.Kit;
 
 /// <summary>
 /// A 2D shape to be rendered as flat clay: an SVG path on a canvas of 96 x 96 units, with y pointing down. The path is either stroked or filled, and its corners
-/// are always rounded.
+/// are rounded.
 /// </summary>
 /// <param name="Path">SVG path data.</param>
 /// <param name="Line">The stroke width. A filled shape grows by half of it, which blunts sharp tips between curves.</param>

@@ -71,7 +71,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
         dough.Carry(vertex, Displacement(_pinch), _pinchReach, steps: 8);
     }
 
-    /// <summary>The dent (along -z) under a resting pointer. It fades as soon as the pointer moves.</summary>
+    /// <summary>The dent (along -z) under a resting pointer. It gets shallower as the pointer moves away from the grab point.</summary>
     private Vector3 Dent(Vector3 offset) => -0.4f * Math.Max(0, facing.Z) / (1 + MathF.Pow(offset.Length() / 0.12f, 4)) * Vector3.UnitZ;
 
     private Vector3 Displacement(Spring spring) => Offset is null && Vector3.Dot(spring.Value, _pull) < 0 ? SwingInwards * spring.Value : spring.Value;

@@ -85,7 +85,7 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
             return;
         var from = _camera.ToScreen(_soapView.Node.WorldPosition);
         _tweens.Kill(Bar);
-        // the shelf moves meanwhile
+        // the shelf moves meanwhile, so its position is read again every frame
         _tweens.To(Bar, 1, 0, ReturnTime, part => Bar.AnchoredPosition = part * (from - Rect.MiddleOnScreen)).Ease(Ease.OutQuad);
     }
 

@@ -39,7 +39,7 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
         var companion = Add(name, DanceFloor.Entrance);
         _welcome?.Play();
         await companion.GoTo(DanceFloor.Front, EntryTime);
-        // a change of places may have sent it on; the others then arrive in the same frame, and can cheer only once they dance
+        // SetNextStage may have sent the newcomer on meanwhile; the others then arrive in the same frame, so wait until all dance and can cheer
         await waits.Until(() => !companion.IsWalking);
         await waits.NextFrame();
         TriggerAnimationOnActiveCompanions(DanceTrigger.Happy);

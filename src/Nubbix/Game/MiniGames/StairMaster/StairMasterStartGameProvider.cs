@@ -44,7 +44,7 @@ public sealed class StairMasterStartGameProvider(
     {
         await waits.Delay(StartDelay);
         input.PointerDown.AddListener(StartGame, life);
-        // also start for a button that was pressed during the delay and is still held
+        // also start for a press that began during the delay and is still held
         input.PointerMove.AddListener(StartGame, life);
     }
 

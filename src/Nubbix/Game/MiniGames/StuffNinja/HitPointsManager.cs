@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Takes a hit point when an item falls unsliced or a dangerous item is sliced.</summary>
+/// <summary>Takes a hit point when a harmless item falls unsliced or a dangerous item is sliced.</summary>
 public sealed class HitPointsManager(int initialHitPoints, SignalBus signals, SpawningManager spawning, IMiniGameManager game) : IInitializable
 {
     /// <summary>Id of an optional number in the container: the hit points at the start of a round, if they aren't MaxHitPoints.</summary>

@@ -15,7 +15,7 @@ public sealed record FoodConfig(FoodType Type)
     public string FoodPrefab => $"models/foods/{Name}";
     public string SubstancePrefab => $"models/jellies/{Name}";
 
-    /// <summary>Cooked dishes take longer to melt than other foods.</summary>
+    /// <summary>The jelly around cooked dishes melts more slowly than that around other foods.</summary>
     public MelterSettingsConfig MelterSettingsConfig => new(FadeSpeed: Type is FoodType.Burger or FoodType.Cake or FoodType.Pancake or FoodType.Chicken ? 0.38f : 0.46f);
 }
 

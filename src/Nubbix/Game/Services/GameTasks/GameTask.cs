@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.GameTasks;
 
-/// <summary>A task for the player. It tracks progress from Start until Dispose. Don't rename subclasses: saves and analytics use their names.</summary>
+/// <summary>A task for the player. It tracks progress from Start until Dispose. Don't rename subclasses: analytics use their names.</summary>
 public abstract class GameTask
 {
     /// <summary>

@@ -10,7 +10,7 @@ public sealed class DropdownList : Component
     /// <summary>True while the list is open or opening.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>Opens or closes the list. While it is closing, it closes anew.</summary>
+    /// <summary>Opens or closes the list. A call while the list is closing doesn't reopen it.</summary>
     public void Toggle()
     {
         if (Node.IsActive)

@@ -16,7 +16,7 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
     /// <summary>Binding id of an optional bool: if true, an interstitial advert may be shown before the screen.</summary>
     public const string SHOW_INTER_ID = "MiniGamesScreen/SHOW_INTER_ID";
 
-    /// <summary>Binding id of a bool: if true, the banner above the list always promotes a game, never one of the pet's needs or a wardrobe item.</summary>
+    /// <summary>Binding id of an optional bool: if true, the banner above the list always promotes a game, never one of the pet's needs or a wardrobe item.</summary>
     public const string FORCE_GAMES_ID = "MiniGamesScreen/FORCE_GAMES_ID";
 
     private const float HeaderHeight = 143;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A falling note, shown as a coin with a symbol. It pulses and bursts when tapped.</summary>
+/// <summary>A falling note, shown as a coin with a symbol. It pulses until it is tapped, then bursts.</summary>
 public sealed class NoteItem : Component, IPointerDown
 {
     /// <summary>Seconds for which a new note is only a flash. It can be hit already.</summary>

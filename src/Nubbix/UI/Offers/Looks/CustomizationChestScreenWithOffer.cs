@@ -49,7 +49,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
         Show(parameters.Chest, parameters.OpenedFrom);
     }
 
-    /// <summary>The countdown pauses during a purchase, because its end closes the screen.</summary>
+    /// <summary>The countdown pauses during a purchase, because the screen closes when the time is up.</summary>
     protected override void OnUpdate()
     {
         if (!IsBuying)

@@ -22,7 +22,7 @@ public readonly record struct LimitedOfferReceivedSignal;
 
 /// <summary>
 /// Picks an outfit that the player doesn't own and offers it with extra items for a limited time, followed by a cooldown.
-/// The outfit of the player's starting item is offered first.
+/// The outfit that contains the player's item from the tutorial is offered first.
 /// </summary>
 public sealed class LimitedOfferPresenter(
     ICustomizationService customization, IOffersService offers, IInAppService inApp, IRemoteConfigService remoteConfig, ITimersService timers, IAnalyticsService analytics,

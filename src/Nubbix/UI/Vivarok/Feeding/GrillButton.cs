@@ -5,7 +5,7 @@ using Nubbix.UI.Fridge;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Opens the fridge, and shows how many kinds of substance there are to melt.</summary>
+/// <summary>Opens the fridge, and shows how many types of substance (food still in jelly) it holds.</summary>
 public sealed class GrillButton : DataBindingView, IReactOnScreenDisappear
 {
     [Inject] private readonly IFoodService _foodService = null!;

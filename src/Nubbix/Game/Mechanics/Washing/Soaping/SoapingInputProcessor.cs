@@ -12,7 +12,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>
 /// Moves the soap with the pointer, after it was dragged from the shelf or selected by a tap. Each stroke that makes foam costs one use of the soap, charged when
-/// the stroke ends for any reason.
+/// the stroke ends for any reason. Strokes are free until the washing lesson is completed.
 /// </summary>
 public sealed class SoapingInputProcessor(
     IInputService input, VivarokInstance vivarok, SoapingManager soaping, SoapView view, RubbedSkin skin, IWashingService washing, ITutorialService tutorial, IAnalyticsService analytics,
@@ -92,7 +92,7 @@ public sealed class SoapingInputProcessor(
     {
         var place = camera.ScreenRay(pointer.Position).Origin;
         _stroke = new Stroke(pointer.Id, washing.GetSoapConfigByType(type)!, place) { IsOut = !_isFromShelf };
-        // each stroke chooses its soap anew; one dragged from the shelf has just been chosen
+        // report the soap of each stroke to analytics; dragging one from the shelf has already reported it
         if (!_isFromShelf)
             SetSelectedSoap(type);
         _isFromShelf = false;

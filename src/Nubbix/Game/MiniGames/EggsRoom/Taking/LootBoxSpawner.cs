@@ -31,7 +31,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
         waits.Forget(Drop);
     }
 
-    /// <summary>Brings back eggs that others have squeezed through a wall.</summary>
+    /// <summary>Brings back eggs that other eggs have pushed through a wall.</summary>
     public void Tick()
     {
         foreach (var egg in _eggs)

@@ -19,7 +19,7 @@ public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
         TargetScoresMap = _config.TargetScores.DistinctBy(target => target.Type).ToDictionary(target => target.Type, target => target.Target);
         foreach (var game in TargetScoresMap.Keys)
             progresses.TryAdd(game, new LootBoxTaskProgress());
-        // a game that loses its target starts again if it gets one later
+        // a mini game without a target score loses its progress, so it starts from 0 if it gets a target later
         foreach (var (_, progress) in progresses.Where(one => !HasTarget(one.Key)))
             (progress.Count, progress.CountDownMS) = (0, 0);
         signals.Subscribe<MiniGameCompletedEvent>(AddScore);
