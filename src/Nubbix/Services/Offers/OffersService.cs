@@ -121,13 +121,15 @@ public sealed class OffersService(
     private async Task ReceiveLate(PurchaseData purchase)
     {
         await WaitForRewardsService();
-        var wanted = (purchase.IsOpen ? PendingOfferFor(purchase.ProductId) : null) ?? OfferFor(purchase.ProductId);
+        var pending = purchase.IsOpen ? PendingOfferFor(purchase.ProductId) : null;
+        var wanted = pending ?? OfferFor(purchase.ProductId);
         if (wanted is null)
         {
             log.Error($"No offer sells \"{purchase.ProductId}\", so it can't be given");
             return;
         }
-        if (Receive(purchase, wanted, isLate: true) && purchase.IsOpen)
+        // without a pending offer, the purchase has already been tracked
+        if (Receive(purchase, wanted, isLate: true) && pending is not null)
             inApp.TrackPurchaseSuccess(purchase);
         if (rewards.HasRewards)
             await gifts.GiveWhenFree();
