@@ -23,7 +23,7 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
 
     private static readonly SubscriptionScreenSettings Default = new("white_multiple_products", "WhiteMultipleProducts",
     [
-        new("SubTrialWeekly", "Week", "{0} a week", "{0}"), new("SubTrialMonthly", "Month", "{0} a month", "{0}"), new("SubTrialYearly", "Year", "{0} a year", "{0}"),
+        new("SubTrialWeekly", "Per Week", "{0} a week", "{0}"), new("SubTrialMonthly", "Per Month", "{0} a month", "{0}"), new("SubTrialYearly", "Per Year", "{0} a year", "{0}"),
     ]);
 
     public bool IsThereAny => Default.Products.Any(IsSold) || Variants.Count > 0;
