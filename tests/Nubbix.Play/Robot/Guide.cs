@@ -5,6 +5,7 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
@@ -49,6 +50,9 @@ internal sealed class Guide : IDisposable
 
     public IReadOnlyDictionary<FoodType, int> Foods => Enum.GetValues<FoodType>().ToDictionary(food => food, food => _host.Game.Container.Resolve<IFoodService>().GetFoodRecordByType(food).Count);
     public int Eggs => _host.Game.Container.Resolve<ILootBoxService>().GetLootBoxesCount();
+
+    /// <summary>How many times a mini game gives its rewards: more than once for the promoted one, which depends on the day's tasks.</summary>
+    public int GetMultiplier(MiniGameType game) => _host.Game.Container.Resolve<IMiniGamesService>().GetMultiplierForGame(game);
 
     /// <summary>Total count of everything that an egg can contain: food, jelly, soap and clothes.</summary>
     public int Goods

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Desktop;
+using Nubbix.Game.Services.MiniGames;
 using Nubbix.Play.Gallery;
 using Nubbix.UI;
 
@@ -45,9 +46,9 @@ public class LevelMapTests
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
-        // playing the mini game gave one food item; the level-up unlocked another mini game and gave an egg
+        // playing the mini game gave a food item, or several if the game was promoted; the level-up unlocked another mini game and gave an egg
         using var saved = new Guide(player.DataFolder);
-        Assert.Equal((guide.Level + 1, guide.Eggs + 1, guide.Goods + 1), (saved.Level, saved.Eggs, saved.Goods));
+        Assert.Equal((guide.Level + 1, guide.Eggs + 1, guide.Goods + guide.GetMultiplier(MiniGameType.StairMaster)), (saved.Level, saved.Eggs, saved.Goods));
         Assert.True(player.Game.HasSaid("Game StuffNinja unlocked"));
     }
 
