@@ -59,7 +59,8 @@ public sealed class EggRoomTests : IDisposable
     {
         using var game = Start("""{"type": "Color", "count": 12}""");
         var opener = new EggOpener(game);
-        game.Host.Run(8, frame: 0.05f);
+        // until all eggs have stopped rolling
+        game.Host.Run(15, frame: 0.05f);
         Assert.Equal(12, opener.Eggs.Count);
         var face = opener.OnScreen(opener.Stage.Pet.Node.WorldPosition + new Vector3(0, 2.2f, 0));
         Assert.All(opener.Eggs, egg => Assert.True(Vector2.Distance(opener.OnScreen(egg.Node.WorldPosition), face) > 150, $"{egg.Node.WorldPosition}"));

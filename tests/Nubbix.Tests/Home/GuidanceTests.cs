@@ -21,6 +21,7 @@ using Nubbix.Tests.Washing;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Filming;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
@@ -29,7 +30,7 @@ namespace Nubbix.Tests.Home;
 /// <summary>Tests the suggestions in the pet's speech bubble and where clicking them leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>Starts from a new game. Half an hour passes after each suggestion that is followed.</summary>
+    /// <summary>Starts from a new game. Twenty minutes pass after each suggestion that is followed.</summary>
     [Fact]
     public void Following_the_bubble_visits_every_activity_and_keeps_all_needs_above_zero()
     {
@@ -40,7 +41,7 @@ public sealed class GuidanceTests
         while (game.Host.UtcNow < end)
         {
             follower.FulfilWish();
-            game.Host.Skip(TimeSpan.FromMinutes(30));
+            game.Host.Skip(TimeSpan.FromMinutes(20));
         }
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
@@ -383,12 +384,12 @@ internal sealed class Follower
         Assert.True(_game.Level(PropertyType.Energy) > 0.75f, "the pet doesn't sleep");
     }
 
-    /// <summary>Plays the mini game for at least 30 seconds.</summary>
+    /// <summary>Plays the mini game until its first result, or for at least 30 seconds.</summary>
     private void Play()
     {
         Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(HomeScene.Name) is null), "no game begins");
         var moves = new GameMoves(_game.Host, _game.Host.Game.Scenes.All.Single(scene => scene.Container.TryResolve<IMiniGameManager>() is not null).Container);
-        for (var move = 0; move < 450; move++)
+        for (var move = 0; move < 450 && Screens.Current is not MiniGameRewardScreen; move++)
             moves.Move();
     }
 

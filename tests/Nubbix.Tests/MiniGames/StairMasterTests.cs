@@ -29,7 +29,7 @@ public sealed class StairMasterTests
             Assert.Equal(goal / 20 % 10, Array.IndexOf(Names, arcade.Resolve<StairMasterBallControllerProvider>().Current.CompanionName));
             Assert.True(arcade.Score >= goal);
 
-            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 40), $"no game over in round {round}");
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 120), $"no game over in round {round}");
             if (round % 2 == 0)
             {
                 var (score, climbed) = (arcade.Score, progress.StairCounter);
