@@ -106,7 +106,12 @@ public sealed class LookOffersTests : IDisposable
         Assert.NotEqual(look.ChestProfile, preview.CurrentPreviewProfile);
         Press("left");
         Assert.Equal(look.ChestProfile, preview.CurrentPreviewProfile);
-        Press("Close");
+        // close the offer while the pet is still being dressed
+        Host.Click(Button("right").Rect.MiddleOnScreen);
+        Host.Run(0.2);
+        Host.Click(Button("Close").Rect.MiddleOnScreen);
+        Assert.Equal(triedOn, preview.CurrentPreviewProfile);
+        Host.Run(2);
         Assert.Equal(triedOn, preview.CurrentPreviewProfile);
         Host.Click(get.Rect.MiddleOnScreen);
         Host.Run(2);

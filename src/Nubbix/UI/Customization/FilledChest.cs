@@ -31,6 +31,8 @@ public sealed class FilledChest(ChestConfig chest) : Component
     protected override void OnWake()
     {
         _signals.Subscribe<NewCustomizationUnlockedEvent>(Count, Lifetime);
+        // an item can also be unlocked without that event, and put on at once
+        _signals.Subscribe<CustomizationItemDressedEvent>(Count, Lifetime);
         Waits.Forget(ShowPicture);
         Count();
     }

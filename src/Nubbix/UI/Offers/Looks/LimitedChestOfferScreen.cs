@@ -28,6 +28,12 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
         Show(goods.Chest, goods.Offer, 534, oldPrice, time, [Pieces.Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts()]);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        ResetPreview();
+    }
+
     protected override async Task<bool> Buy()
     {
         var isBought = await TryBuy(new LimitedOfferPurchaseStarted(), isSuccess => new LimitedOfferPurchaseCompleted(isSuccess), Offer.Id, "limit_offer_screen", ChosenLook);

@@ -53,11 +53,7 @@ public abstract class LookOfferScreen : OfferScreen
     }
 
     /// <summary>Resets the fitting room's pet to what it wore when the screen opened or, after a purchase, to what the real pet now wears.</summary>
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
-    }
+    protected void ResetPreview() => _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
 
     /// <summary>Closes the screen. Ignored after a purchase, so that the purchase animation can finish.</summary>
     protected override void Leave(bool isTaken)
@@ -98,16 +94,18 @@ public abstract class LookOfferScreen : OfferScreen
             thing.Scale = Vector3.Zero;
         await Waits.Until(_preview.IsPreviewSceneLoaded);
         var items = chest.Items;
-        for (var i = 0; i < items.Count && Chest == chest; i++)
+        for (var i = 0; i < items.Count && IsShown(); i++)
         {
             _ = _tweens.ScaleTo(things[i], 1, 0.3f).Ease(Ease.OutBack);
             await Waits.Delay(ItemIntervalSeconds);
-            if (Chest == chest)
+            if (IsShown())
                 _preview.ResetPreview(_preview.CurrentPreviewProfile.With(items[i].GetCustomizationTypeByType(), items[i]));
         }
         // slots that the outfit doesn't fill get the default items
-        if (Chest == chest)
+        if (IsShown())
             _preview.ResetPreview(chest.ChestProfile, Customization.DefualtProfile);
+
+        bool IsShown() => IsOpen && Chest == chest;
     }
 
     private async Task Press()
