@@ -204,6 +204,7 @@ public sealed class BathroomTests : IDisposable
     [InlineData("Clean", "Wash", typeof(WashingScreen))]
     [InlineData("Wash", "Clean", typeof(CleaningScreen))]
     [InlineData("Bottom panel/Mood", "Clean", typeof(MoodScreen))]
+    [InlineData("Wash", "Toothbrush", typeof(WashingScreen))]
     public void A_second_press_in_the_closing_cabinet_changes_the_activity_but_not_the_need(string first, string second, Type opened)
     {
         _player.GoTo("Hygiene");
@@ -215,6 +216,7 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Click(place);
         _player.Host.Run(2);
         Assert.IsType(opened, _player.CareScreens.Current);
+        Assert.IsType<VivarokScreen>(_game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front);
         Assert.Equal(opened == typeof(WashingScreen), _game.Host.Game.Scenes.Find(WashingScene.Name) is not null);
         Assert.Equal(opened == typeof(CleaningScreen), _game.Host.Game.Scenes.Find(CleaningScene.Name) is not null);
     }

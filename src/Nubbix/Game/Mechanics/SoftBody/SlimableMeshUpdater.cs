@@ -9,34 +9,32 @@ public sealed class SlimableMeshUpdater(
 {
     private const int MaxForcePointsCount = 5;
 
-    private readonly Vector3?[] _forcePoints = new Vector3?[MaxForcePointsCount];
+    private readonly Dictionary<int, Vector3> _forcePoints = [];
 
-    protected override float Elasticity => Array.Exists(_forcePoints, point => point is not null) ? forceApplyingElasticity : base.Elasticity;
+    protected override float Elasticity => _forcePoints.Count > 0 ? forceApplyingElasticity : base.Elasticity;
 
     /// <summary>Adds a force point with the lowest free id. Returns false, and id -1, when all are in use.</summary>
     public bool TryAddForcePoint(Vector3 position, out int pointId)
     {
-        pointId = Array.FindIndex(_forcePoints, point => point is null);
-        if (pointId < 0)
-            return false;
-        _forcePoints[pointId] = position;
-        return true;
+        pointId = Enumerable.Range(0, MaxForcePointsCount).FirstOrDefault(id => !_forcePoints.ContainsKey(id), -1);
+        return pointId >= 0 && _forcePoints.TryAdd(pointId, position);
     }
 
     public void UpdateForcePoint(int pointId, Vector3 position)
     {
-        if (_forcePoints[pointId] is not null)
+        if (_forcePoints.ContainsKey(pointId))
             _forcePoints[pointId] = position;
     }
 
-    public void RemoveForcePoint(int pointId) => _forcePoints[pointId] = null;
+    public void RemoveForcePoint(int pointId) => _forcePoints.Remove(pointId);
 
     protected override Vector3 PushOn(int vertex)
     {
         var strength = 0f;
-        foreach (var point in _forcePoints)
+        foreach (var point in _forcePoints.Values)
         {
-            if (point is { } place && Vector3.Distance(Data.OriginalVertices[vertex], place) is var distance && distance <= forceRadius)
+            var distance = Vector3.Distance(Data.OriginalVertices[vertex], point);
+            if (distance <= forceRadius)
                 strength += distance / forceRadius;
         }
         return forceDirection * (strength * force * (1 - Data.Connections.Staticity[vertex]));

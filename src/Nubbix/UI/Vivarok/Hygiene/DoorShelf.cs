@@ -36,6 +36,6 @@ public sealed class DoorShelf : Component
         {
             _angle = angle;
             Node.Angles = new Vector3(0, angle, 0);
-        }).Ended;
+        }).Ease(Ease.Linear).Ended;
     }
 }

@@ -22,6 +22,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     public required DoorShelf DoorShelfRight { get; init; }
     public required Button CleaningButton { get; init; }
     public required Button WashingButton { get; init; }
+    public required IReadOnlyList<Button> LockedButtons { get; init; }
 
     public static RectNode Template(Container scope)
     {
@@ -37,6 +38,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         {
             DoorShelfLeft = left.Get<DoorShelf>()!, DoorShelfRight = right.Get<DoorShelf>()!,
             CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!,
+            LockedButtons = [.. locked.Select(entry => entry.Get<Button>()!)],
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet).Stretch();
         var tutorial = scope.Resolve<ITutorialService>();
@@ -65,6 +67,9 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     public override void OnDisappear(Action? onComplete)
     {
         _instance.View?.ClearOffset();
+        // the tasks screen must not open over the next activity
+        foreach (var button in LockedButtons)
+            button.IsInteractable = false;
         Waits.Forget(Disappear(onComplete));
     }
 
