@@ -9,7 +9,7 @@ public enum ForceMode
     Impulse,
 }
 
-/// <summary>A rigid body on which a force gives the same impulse at any time scale.</summary>
+/// <summary>A rigid body on which forces are multiplied by the scene's time scale, so that a steady push has the same effect in slow motion.</summary>
 public sealed class TimeScalableRigidbody(Form form) : Body(form)
 {
     public bool IsTimeScaleZero() => Scene.TimeScale.Effective == 0;
@@ -18,5 +18,5 @@ public sealed class TimeScalableRigidbody(Form form) : Body(form)
 
     public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Force) => Push(Impulse(force, mode), position);
 
-    private static Vector3 Impulse(Vector3 force, ForceMode mode) => mode == ForceMode.Force ? force * Clock.FixedStep : force;
+    private Vector3 Impulse(Vector3 force, ForceMode mode) => force * Scene.TimeScale.Effective * (mode == ForceMode.Force ? Clock.FixedStep : 1);
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Sets a scene's time scale and reports changes to it. A nested scene's scale is multiplied by its parent's.</summary>
+/// <summary>Sets a scene's time scale and raises an event whenever it is set or changes. A nested scene's scale is multiplied by its parent's.</summary>
 public sealed class TimeScaleManager(TimeScale scale) : ITickable
 {
     private readonly InvokableEvent<float> _onTimeScaleChange = new();
@@ -12,28 +12,30 @@ public sealed class TimeScaleManager(TimeScale scale) : ITickable
     public void SetTimeScale(float timeScale)
     {
         scale.Own = timeScale;
-        NotifyIfChanged();
+        Notify();
     }
 
     public void Pause()
     {
         scale.Pause(this);
-        NotifyIfChanged();
+        Notify();
     }
 
     public void Resume()
     {
         scale.Resume(this);
-        NotifyIfChanged();
+        Notify();
     }
 
     /// <summary>Polls for changes caused by a parent scene's time scale.</summary>
-    public void Tick() => NotifyIfChanged();
-
-    private void NotifyIfChanged()
+    public void Tick()
     {
-        if (_last == TimeScale)
-            return;
+        if (_last != TimeScale)
+            Notify();
+    }
+
+    private void Notify()
+    {
         _last = TimeScale;
         _onTimeScaleChange.Invoke(_last);
     }

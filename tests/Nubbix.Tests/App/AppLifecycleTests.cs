@@ -75,7 +75,18 @@ public class AppLifecycleTests
 
     private sealed class Cable(Waits waits) : NetworkSystemStatusAdapter(waits)
     {
+        private readonly Waits _waits = waits;
+
         public bool IsPlugged { get; set; } = true;
+        public int Tests { get; private set; }
+
+        protected override async Task<bool> Test(int timeout)
+        {
+            Tests++;
+            await _waits.Delay(0.1);
+            return IsPlugged;
+        }
+
         protected override bool IsReachable() => IsPlugged;
     }
 
@@ -95,7 +106,11 @@ public class AppLifecycleTests
         cable.IsPlugged = false;
         host.Run(11);
         var modal = Assert.IsType<NetworkModal>(modals.Current);
+        var tests = cable.Tests;
         host.Do(modal.TryAgainButton.Click);
+        host.Do(modal.TryAgainButton.Click);
+        Assert.Equal(tests + 1, cable.Tests);
+        Assert.Equal(2, host.Game.Container.Resolve<CloudAnalyticsModule>().Lines.Count(line => line.Contains("try_again_press")));
         host.Run(1);
         Assert.Same(modal, modals.Current);
 

@@ -73,8 +73,13 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void Repeated_connection_failures_are_logged_once()
+    public void Repeated_connection_failures_are_logged_once_and_those_of_quiet_requests_never()
     {
+        Task<WebAnswer> quiet = null!;
+        _host.Do(() => quiet = Web.Send("http://127.0.0.1:1/", _host.Game.Container.Lifetime, isQuiet: true));
+        Assert.Equal(WebAnswer.None, Now(quiet));
+        Assert.DoesNotContain(_host.Log, entry => entry.Level == LogLevel.Warning);
+
         for (var i = 0; i < 3; i++)
             Assert.Equal(WebAnswer.None, Now(Send("http://127.0.0.1:1/")));
         Assert.Single(_host.Log, entry => entry.Level == LogLevel.Warning);

@@ -35,10 +35,10 @@ public sealed class NetworkManager(
         if (_isConnected == isConnected)
             return;
         _isConnected = isConnected;
-        signals.Fire(new NetworkStatusChangeSignal(isConnected));
         if (isConnected)
             _ = modals.CreateCloseRequest(_modal);
-        else
+        signals.Fire(new NetworkStatusChangeSignal(isConnected));
+        if (!isConnected)
             Alert();
     }
 
@@ -57,8 +57,9 @@ public sealed class NetworkManager(
         var interval = Math.Max(1, (int)remoteConfig.GetValue("networkCheckInterval").DoubleValue);
         while (true)
         {
-            await waits.Delay(interval);
             // while the modal is open, only its retry button tests the connection
+            await waits.Until(() => !IsModalOpen);
+            await waits.Delay(interval);
             if (!IsModalOpen)
                 Apply(await appState.TestNetworkConnection(_networkCheckTimeout));
         }

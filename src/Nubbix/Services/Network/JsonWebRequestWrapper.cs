@@ -40,9 +40,9 @@ public interface IWeb
     /// <summary>
     /// POSTs the JSON, or sends a GET if there is none. Network errors return status 0 instead of throwing; the call is cancelled when the owner ends. An empty
     /// address sends nothing. The authorization header is never logged. With <paramref name="accept"/> the request has that "Accept" header and JSON as its
-    /// "Content-Type", even without a body.
+    /// "Content-Type", even without a body. With <paramref name="isQuiet"/> a server that doesn't answer isn't logged.
     /// </summary>
-    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "");
+    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "", bool isQuiet = false);
 
     /// <summary>Call on exit: blocks until all requests have finished, including follow-up requests, or the time is up.</summary>
     void Finish(double mostSeconds);
@@ -64,7 +64,7 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
     public static bool IsAllowed(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
 
-    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "")
+    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "", bool isQuiet = false)
     {
         if (address == "")
             return WebAnswer.None;
@@ -90,7 +90,7 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
         catch (Exception exception)
         {
             owner.Token.ThrowIfCancellationRequested();
-            if (_failingHosts.Add(uri.Authority))
+            if (!isQuiet && _failingHosts.Add(uri.Authority))
                 log.Warning($"{uri.Host} doesn't answer: {(exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message)}");
             return WebAnswer.None;
         }

@@ -10,6 +10,8 @@ public sealed class NetworkModal : DefaultModal
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly INetworkManager _network = null!;
 
+    private bool _isTestingConnection;
+
     public required Button TryAgainButton { get; init; }
 
     public static RectNode Template()
@@ -20,9 +22,8 @@ public sealed class NetworkModal : DefaultModal
             BodyText("network/check", new Vector2(480, 100), 20), tryAgain);
     }
 
-    protected override void OnStart()
+    protected override void OnWake()
     {
-        base.OnStart();
         TryAgainButton.Clicked += () => Waits.Forget(TryAgain);
         _analytics.TrackEvent("no_internet_modal", "shown");
     }
@@ -36,14 +37,17 @@ public sealed class NetworkModal : DefaultModal
     private async Task TryAgain()
     {
         _analytics.TrackEvent("no_internet_modal", "try_again_press");
-        TryAgainButton.IsInteractable = false;
+        // the button stays enabled during a test, because every press is reported
+        if (_isTestingConnection)
+            return;
+        _isTestingConnection = true;
         try
         {
             await _network.RetryConnection();
         }
         finally
         {
-            TryAgainButton.IsInteractable = true;
+            _isTestingConnection = false;
         }
     }
 }

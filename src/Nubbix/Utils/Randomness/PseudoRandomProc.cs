@@ -10,7 +10,7 @@ public sealed class PseudoRandomProc(Random random, float defaultChance)
 
     public bool Proc(float chance)
     {
-        var isSuccess = random.NextSingle() < chance / _prevChance;
+        var isSuccess = random.NextSingle() <= chance / _prevChance;
         _prevChance = isSuccess ? 1 : (1 - chance) * _prevChance;
         return isSuccess;
     }

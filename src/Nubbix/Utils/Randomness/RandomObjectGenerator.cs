@@ -7,9 +7,9 @@ public sealed class RandomObjectGenerator<T>(Random random)
 
     public void AddRandomObject(T obj, int chance)
     {
-        if (_objects.Sum(entry => entry.Chance) + chance > 100)
-            throw new ArgumentException("the sum of the odds must be less than 100", nameof(chance));
         _objects.Add((obj, chance));
+        if (_objects.Sum(entry => entry.Chance) > 100)
+            throw new ArgumentException("the sum of the odds must be less than 100", nameof(chance));
     }
 
     public T GetRandomObject()
