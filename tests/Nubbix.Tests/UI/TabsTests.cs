@@ -164,6 +164,32 @@ public class TabsTests
         }
     }
 
+    [Fact]
+    public void The_games_badge_shows_exactly_while_no_unlocked_tab_needs_the_player()
+    {
+        using var game = new PetGame(hasTabs: true, tuning: ("initialLootBox", "[]"));
+        game.Host.Run(1.2f);
+        // the garden's pots are empty, but it is still locked
+        Assert.Equal((true, true, false), (Tab(game, "Garden").IsLocked, HasBadge("Games"), HasBadge("EggRoom")));
+        game.Host.Do(() => game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.AllReward, 1));
+        Assert.True(game.Host.RunUntil(() => HasBadge("EggRoom")));
+        Assert.False(HasBadge("Games"));
+
+        bool HasBadge(string tab) => Tab(game, tab).Node.GetInChildren<Badge>().Any();
+    }
+
+    [Fact]
+    public void The_games_tab_keeps_its_parameters_when_the_home_must_load_first()
+    {
+        using var game = new PetGame(hasTabs: true);
+        Press(game, "EggRoom");
+        Expect(game, typeof(EggRoomScreen));
+        game.Host.Run(1.5f);
+        game.Host.Do(() => ((MainScreen)Screens(game).Current!).Navigate(new GamesTabNavAction(game.Resolve<Scenes>(), game.Host.Game.Container) { ForceGames = true }));
+        Expect(game, typeof(MiniGamesScreen));
+        Assert.True(Screens(game).Front!.Context.Resolve<bool>(MiniGamesScreen.FORCE_GAMES_ID));
+    }
+
     /// <summary>With "fullVivarokTutorial" off, the remaining care lessons come after the first egg instead of before it.</summary>
     [Theory]
     [InlineData("true")]

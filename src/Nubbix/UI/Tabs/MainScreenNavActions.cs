@@ -57,7 +57,7 @@ public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Contai
     private async Task TravelHome()
     {
         await Command.Create<ApplyMainGameState>(container).Execute();
-        container.Resolve<Places>().Open<T>();
+        container.Resolve<StackNavigator>(NavigatorId.RootScreens).ResetTo<MainScreen>(MainScreen.GetContextDecorator(this));
     }
 }
 

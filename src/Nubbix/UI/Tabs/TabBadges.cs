@@ -22,6 +22,8 @@ public abstract class BaseTabBadge : DataBindingView
     private double _nextCheck;
 
     public TabBarTab Tab { get; set; } = null!;
+
+    /// <summary>Whether the tab's feature needs the player. False while the tab is locked.</summary>
     public bool IsActive { get; private set; }
 
     /// <summary>An extra condition that hides an active badge.</summary>
@@ -39,14 +41,14 @@ public abstract class BaseTabBadge : DataBindingView
 
     protected abstract bool Check();
 
-    protected override void OnWake() => BindData(() => (IsActive && !Tab.IsActive && !Tab.IsLocked && !IsHidden, Count), Show);
+    protected override void OnWake() => BindData(() => (IsActive && !Tab.IsActive && !IsHidden, Count), Show);
 
     protected override void OnUpdate()
     {
         if (Clock.Time < _nextCheck)
             return;
         _nextCheck = Clock.Time + Interval;
-        IsActive = Check();
+        IsActive = !Tab.IsLocked && Check();
     }
 
     private void Show((bool IsShown, int Count) news)
@@ -72,7 +74,9 @@ public sealed class GamesTabBadge : BaseTabBadge
 {
     public IReadOnlyList<BaseTabBadge> OtherTabBadges { get; set; } = [];
 
-    protected override bool Check() => !OtherTabBadges.Any(badge => badge.IsActive);
+    // hides without waiting for the next check, or both badges would show for a moment
+    protected override bool IsHidden => OtherTabBadges.Any(badge => badge.IsActive);
+    protected override bool Check() => true;
 }
 
 public sealed class EggsTabBadge : BaseTabBadge
