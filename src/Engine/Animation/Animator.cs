@@ -2,9 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// Maps a trigger to the clip it starts; a null To stops the current clip. A clip that ends triggers its own name. If From is set, the transition applies only while
-/// that clip plays ("" means while none plays).
+/// that clip plays ("" means while none plays). If While is set, it applies only while that bool parameter is true.
 /// </summary>
-public sealed record Transition(string Trigger, string? To, string? From = null);
+public sealed record Transition(string Trigger, string? To, string? From = null, string? While = null);
 
 /// <summary>Blends animation layers into one pose. The game controls it through named trigger, bool and float parameters.</summary>
 public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : struct, Enum
@@ -90,7 +90,7 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     {
         foreach (var transition in Transitions)
         {
-            if (transition.Trigger != trigger || transition.From is { } from && from != (Actions.Current?.Name ?? ""))
+            if (transition.Trigger != trigger || transition.From is { } from && from != (Actions.Current?.Name ?? "") || transition.While is { } flag && !GetBool(flag))
                 continue;
             Actions.Play(transition.To is { } name ? Actions.Find(name) : null);
             return true;

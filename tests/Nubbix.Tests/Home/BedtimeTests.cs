@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Garden;
 using Nubbix.UI.Vivarok;
@@ -108,6 +109,23 @@ public class BedtimeTests
         Assert.True(player.Host.RunUntil(() => ((EnergyScreen)player.CareScreens.Current!).Pointer.IsShown));
         new Newcomer(game).Follow();
         Assert.True(player.Host.RunUntil(() => game.Machine.CurrentState is SleepState), "the hand should lead to the lamp");
+    }
+
+    [Fact]
+    public void A_pet_that_refuses_a_touch_in_its_sleep_shuts_its_eyes_again()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(3);
+        game.Set(PropertyType.Satiety, 0.1f);
+        player.Host.Drag(player.Mouth, player.Mouth + new Vector2(120, 0));
+        var animator = game.Pet.View!.Animator;
+        Assert.True(player.Host.RunUntil(() => animator.Actions.Current?.Name == "Refusing", 1));
+        player.Host.Run(4);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+        Assert.True(animator.Pose[Dial.Lids] > 0.95f, "the pet sleeps with open eyes");
     }
 
     [Fact]

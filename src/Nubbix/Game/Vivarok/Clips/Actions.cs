@@ -222,6 +222,7 @@ public static class Actions
         new(AnimatorTriggers.WakeUp, "WakingUp"),
         new(AnimatorTriggers.Yawning, "Yawning", From: ""),
         new(AnimatorTriggers.Refuses, "Refusing"),
+        new("Refusing", "FallingAsleep", While: AnimatorBools.IsSleeping),
         new(AnimatorTriggers.Agrees, "Agreeing"),
         new(AnimatorTriggers.MicroFeedback, "Feedback"),
         new(AnimatorTriggers.ListeningStart, "Listening"),
