@@ -14,6 +14,12 @@ namespace Nubbix.Tests.Pet;
 
 public class CareTests
 {
+    /// <summary>A context that can't be entered.</summary>
+    private sealed record LockedContext() : ContextInstance(ContextType.Mood)
+    {
+        public override Task ChangeContext(Container container, bool isActivated) => Task.FromException(new InvalidOperationException("locked"));
+    }
+
     [Fact]
     public void Contexts_wrap_around_and_rapid_switches_end_at_the_last_request()
     {
@@ -40,6 +46,15 @@ public class CareTests
         Assert.IsType<SatietyScreen>(screens.Current);
         Assert.Equal(1, screens.StackSize);
         Assert.Equal(["Mood Energy", "Energy Mood", "Mood Satiety", "Satiety Energy", "Energy Satiety"], changes);
+    }
+
+    [Fact]
+    public void A_failed_context_change_reports_its_error_only_once()
+    {
+        using var game = new PetGame();
+        var contexts = game.Home.Container.Create<ContextControlSystem>(new ContextControlSystemSettings(new LockedContext()));
+        Assert.True(contexts.ActivateDefault().IsFaulted);
+        Assert.True(contexts.ActivateSpecificContext(ContextType.Mood, byUi: true).IsCompletedSuccessfully);
     }
 
     [Fact]

@@ -59,8 +59,9 @@ public sealed class ContextControlSystem(
     {
         var count = settings.ContextInstances.Count;
         var index = settings.IsLooped ? MathExtensions.Modulo(newContextIndex, count) : Math.Clamp(newContextIndex, 0, count - 1);
+        // completes even if entering failed: only the call that started it reports the error
         if (index == CurrentIndex)
-            return _entering;
+            return Task.WhenAny(_entering);
 
         var (old, oldIndex) = (CurrentContext?.ContextType ?? ContextType.None, CurrentIndex);
         CurrentIndex = index;
