@@ -11,7 +11,8 @@ public class ExperienceTests
     [Fact]
     public void A_large_gain_passes_levels_and_a_full_level_waits_for_the_next_gain()
     {
-        using var game = new PetGame(tuning: ("levelsExperience", "[0, 100, 200, 300, 500, 1000]"));
+        // targets are limited to the range 0 to 800
+        using var game = new PetGame(tuning: ("levelsExperience", "[-1, 100, 200, 300, 500, 1000]"));
         var events = new List<string>();
         var signals = game.Resolve<SignalBus>();
         signals.Subscribe<XPGainedSignal>(signal => events.Add($"+{signal.Value}"));

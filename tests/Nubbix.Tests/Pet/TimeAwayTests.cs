@@ -10,7 +10,9 @@ public sealed class TimeAwayTests : IDisposable
     private static readonly (string, string)[] Tuning =
     [
         ("moodFullDrainDuration", "60"), ("satietyFullDrainDuration", "60"), ("washingFullDrainDuration", "60"), ("cleaningFullDrainDuration", "60"),
-        ("energyFullDrainDuration", "180"), ("sleepBySecondImpact", """[{"type": "Energy", "impact": 0.051}]"""), PetGame.TenAnHour,
+        ("energyFullDrainDuration", "180"), PetGame.TenAnHour,
+        // the entry with an unknown type is skipped
+        ("sleepBySecondImpact", """[{"type": 9, "impact": 1}, {"type": "Energy", "impact": 0.051}]"""),
     ];
 
     private readonly TemporaryFolder _folder = new();

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -52,7 +53,7 @@ public sealed record ParameterVariant(string? Value)
         var (read, refused) = (new List<T>(), new List<string>());
         foreach (var item in document.RootElement.EnumerateArray())
         {
-            if (TryRead(item.GetRawText(), isUsable) is { } value)
+            if (TryRead(item.GetRawText(), isUsable, out var value))
                 read.Add(value);
             else
                 refused.Add(item.GetRawText());
@@ -86,16 +87,17 @@ public sealed record ParameterVariant(string? Value)
         _ => value.ToJsonString(),
     };
 
-    private static T? TryRead<T>(string json, Predicate<T>? isUsable)
+    private static bool TryRead<T>(string json, Predicate<T>? isUsable, [MaybeNullWhen(false)] out T value)
     {
         try
         {
-            var value = Read<T>(json);
-            return isUsable?.Invoke(value) != false ? value : default;
+            value = Read<T>(json);
+            return isUsable?.Invoke(value) != false;
         }
         catch (Exception exception) when (exception is JsonException or InvalidDataException)
         {
-            return default;
+            value = default;
+            return false;
         }
     }
 

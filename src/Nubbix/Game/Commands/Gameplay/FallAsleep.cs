@@ -36,7 +36,7 @@ public sealed class FallAsleep(
 
     private void AddSleep()
     {
-        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").ParseList<PropertyModificationData>())
+        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").ParseEach<PropertyModificationData>())
         {
             if (ContinuousModifiers.Create(type, impact / 100, ModifiersTags.Sleeping, ModifiersTags.DestroyOnRestart) is { } modifier)
                 properties.AddPropertyModifier(modifier);

@@ -17,7 +17,7 @@ public sealed class CleaningPropertiesImpactManager(
     /// <summary>Subscribes to the end of each tweezer pull. It never unsubscribes, so that a dirt spot that comes off while the scene closes still counts.</summary>
     public void Initialize()
     {
-        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").ParseList<PropertyModificationData>());
+        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").ParseEach<PropertyModificationData>());
         cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
     }
 

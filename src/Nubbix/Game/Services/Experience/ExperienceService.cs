@@ -27,7 +27,7 @@ public sealed class ExperienceService(
     public bool IsGathering => Level is > 0 and < LastLevel;
 
     /// <summary>XP needed to complete the current level. Levels beyond the "levelsExperience" list use its last entry.</summary>
-    public float TargetXP => Math.Min(_levels[Math.Clamp(Level, 0, _levels.Length - 1)], MaxXPPerLevel);
+    public float TargetXP => Math.Clamp(_levels[Math.Clamp(Level, 0, _levels.Length - 1)], 0, MaxXPPerLevel);
 
     public void Bootstrap()
     {

@@ -17,7 +17,7 @@ public sealed class PropertyChangeXPManager(
 
     public void Initialize()
     {
-        foreach (var (type, impact) in remoteConfig.GetValue("expiriencePropertyImpact").ParseList<PropertyModificationData>())
+        foreach (var (type, impact) in remoteConfig.GetValue("expiriencePropertyImpact").ParseEach<PropertyModificationData>())
         {
             if (properties.PropertiesSet.Get(type) is { } property)
                 _trackers.Add(new PropertyXpAccumulator(property, impact, life));

@@ -96,7 +96,7 @@ public sealed class PropertiesDataProvider(
             return;
 
         var span = Since(_focusLostTime ?? CloseDate);
-        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").ParseList<PropertyModificationData>())
+        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").ParseEach<PropertyModificationData>())
         {
             if (ContinuousModifiers.Create(type, impact / 100 - DrainBySecond(type)) is not { } modifier)
                 continue;

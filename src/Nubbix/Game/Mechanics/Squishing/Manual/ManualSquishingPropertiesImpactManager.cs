@@ -22,7 +22,7 @@ public sealed class ManualSquishingPropertiesImpactManager(
     public void Initialize()
     {
         var impact = remoteConfigService.GetValue(IsTutorialDone ? "squishingByActionImpact" : "tutorialSquishingByActionImpact");
-        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseList<PropertyModificationData>());
+        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseEach<PropertyModificationData>());
         squishingManager.OnSquishingStart.AddListener(HandleSquishingStart);
         squishingManager.OnSquishing.AddListener(HandleSquishing);
         squishingManager.OnSquishingEnd.AddListener(HandleSquishingEnd);

@@ -32,7 +32,7 @@ public sealed class ShoweringPropertiesImpactManager(
         if (_start is null)
             return;
         _start = null;
-        var impact = remoteConfig.GetValue("showeringByActionImpact").ParseList<PropertyModificationData>();
+        var impact = remoteConfig.GetValue("showeringByActionImpact").ParseEach<PropertyModificationData>();
         Command.Create<ApplyPropertiesModifications>(container, impact).Execute();
     }
 }
