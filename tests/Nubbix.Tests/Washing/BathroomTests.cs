@@ -159,6 +159,23 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_pops_bubbles_but_a_rub_that_returns_to_its_start_does_not()
+    {
+        _player.GoTo("Hygiene");
+        _bather.RubWithSoap(SoapType.Blue);
+        var (foam, top) = (_bather.Foam, new Vector2(360, 850));
+        _player.Press(top);
+        _player.Stroke(top, top - new Vector2(0, 100));
+        _player.Stroke(top - new Vector2(0, 100), top);
+        _player.Release(top);
+        _player.Host.Run(1);
+        Assert.Equal(foam, _bather.Foam);
+
+        _player.Host.Click(top);
+        Assert.InRange(_bather.Foam, 1, foam - 1);
+    }
+
+    [Fact]
     public void Using_up_the_last_soap_during_a_wash_gives_more()
     {
         _player.GoTo("Hygiene");

@@ -58,9 +58,9 @@ public sealed class DirtyMoveState(
         var held = Follow(pointer);
         _holder = null;
         var hasComeOff = picker.FinishPickDirty() is not null;
+        machine.InvokeEndCleaning(held);
         if (hasComeOff)
             waits.Forget(tool.FinishUseTweezer(isReturning: !machine.IsAutoClick || spots.DirtDictionary.Count == 0));
-        machine.InvokeEndCleaning(held);
         return hasComeOff;
     }
 }

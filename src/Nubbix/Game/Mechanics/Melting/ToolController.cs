@@ -45,7 +45,7 @@ public sealed class ToolController(Node sun, ParticleSystem drops) : Component
         var target = heat is { } place ? place + BurnerOffset : Rest + new Vector3(0, 0.15f * MathF.Sin(1.9f * (float)Clock.Time), 0);
         // the tool follows faster the farther it lags behind
         var way = target - Node.Position;
-        var speed = Math.Max(MathF.Exp(Math.Min(3, way.Length())) / 2, MinSpeed);
+        var speed = Math.Max(MathF.Exp(way.Length()) / 2, MinSpeed);
         Node.Position += way * (1 - MathF.Exp(-speed * Clock.Delta));
         if (heat is null)
             _melter.Cool();

@@ -23,8 +23,7 @@ public sealed class BubblesPopInputProcessor(
     {
         soaping.OnSoapingFinished.AddListener(() => _isArmed = true, life);
         showering.OnShoweringFinished.AddListener(() => _isArmed = false, life);
-        input.PointerDown.AddListener(OnPointerDown, life);
-        input.PointerUp.AddListener(OnPointerUp, life);
+        input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, life);
     }
 
     private void OnPointerDown(InputPointer pointer)
@@ -36,12 +35,19 @@ public sealed class BubblesPopInputProcessor(
         _press = (pointer.Id, pointer.Position);
     }
 
+    /// <summary>Drops the press once it has become a drag, even if the pointer returns to its start, as when rubbing in circles.</summary>
+    private void OnPointerMove(InputPointer pointer)
+    {
+        if (_press is { } press && press.Id == pointer.Id && Vector2.Distance(press.Place, pointer.Position) > PointerRouter.DragDistance)
+            _press = null;
+    }
+
     private void OnPointerUp(InputPointer pointer)
     {
         if (_press is not { } press || press.Id != pointer.Id)
             return;
         _press = null;
-        var popped = Vector2.Distance(press.Place, pointer.Position) < PointerRouter.DragDistance ? Under(pointer).ToArray() : [];
+        var popped = Under(pointer).ToArray();
         if (popped.Length == 0)
             return;
         _onBubblePop.Invoke();

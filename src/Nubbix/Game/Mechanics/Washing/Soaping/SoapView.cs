@@ -34,9 +34,12 @@ public sealed class SoapView(ParticleSystem lather) : Component
         _tweens.ScaleTo(Node, Size, 0.25f).Ease(Ease.OutBack);
     }
 
-    public void MoveTo(Vector3 place) => _place = place with { Z = Depth };
-
-    public void Rub() => lather.Play();
+    public void MoveTo(Vector3 place)
+    {
+        _place = place with { Z = Depth };
+        if (!lather.IsPlaying)
+            lather.Play();
+    }
 
     /// <summary>Lets go of the soap. A used-up one shrinks away; for any other, the bar on the shelf takes over here and flies back.</summary>
     public void Release(bool isUsedUp)

@@ -50,7 +50,7 @@ public sealed class SoapingInputProcessor(
     public void StartShowering()
     {
         StopSoaping();
-        _isShowering = true;
+        (_press, _isShowering) = (null, true);
     }
 
     /// <summary>Ends the showering phase and deselects the soap, so that presses reach the pet again.</summary>
@@ -127,10 +127,7 @@ public sealed class SoapingInputProcessor(
         if (!stroke.IsOut)
             return;
         if (!stroke.HasLathered)
-        {
-            view.Rub();
             Tickle(0.6f);
-        }
         stroke.HasLathered = true;
         soaping.AddBubble(place, stroke.Soap);
     }
