@@ -162,6 +162,9 @@ public sealed class GuidanceTests
         Assert.True(HasWish(10));
         EndCare();
         Assert.False(HasWish(2.5));
+        // another end of the care restarts the three seconds
+        game.Host.Do(contexts.DeactivateContext);
+        Assert.False(HasWish(2.5));
         Assert.True(HasWish(1));
         EndCare();
         Assert.False(HasWish(0.5));

@@ -59,7 +59,7 @@ public sealed class TabBarTab : Component
         {
             _lockedImage.Color = Color.White.WithAlpha(shown);
             node.Scale = new Vector3(float.Lerp(LockSize, 1, shown));
-        }).OnDone(() => node.IsActive = IsLocked);
+        }).Ease(Ease.Linear).OnDone(() => node.IsActive = IsLocked);
     }
 
     protected override void OnWake() => _button.Clicked += () => _onPress.Invoke(this);

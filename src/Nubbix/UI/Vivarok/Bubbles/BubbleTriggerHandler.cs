@@ -60,7 +60,7 @@ public sealed class BubbleTriggerHandler(
     private void OnDeactivated()
     {
         // a context change may already have ended the care and brought the bubble back
-        if (!_isContextActivated)
+        if (!_isContextActivated && clock.Time >= _pauseEnd)
             return;
         _isContextActivated = false;
         Reconsider();
