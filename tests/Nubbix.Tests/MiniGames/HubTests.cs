@@ -7,8 +7,10 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Tasks;
@@ -71,6 +73,17 @@ public sealed class HubTests
         hub.Arcade.Click(plank.Node);
         hub.Arcade.Host.Run(1);
         Assert.IsType<TasksScreen>(hub.Arcade.Screens.Current);
+    }
+
+    [Theory]
+    [InlineData("5")]
+    [InlineData("")]
+    public void Without_a_readable_order_the_games_keep_their_own(string order)
+    {
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("miniGamesOrder", order))));
+        var own = MiniGameConfigsSet.All.AllConfigs.Select(config => config.Id).ToArray();
+        Assert.Equal(own, game.Resolve<IMiniGamesService>().ActiveGames);
+        Assert.Equal(own, GamesList.Of(game.Host.Game.Container).Select(entry => entry.Game.Id));
     }
 
     [Fact]

@@ -201,9 +201,10 @@ public sealed class ResultTests
     [Fact]
     public void A_tired_pet_plays_again_if_the_player_insists()
     {
-        using var arcade = Play(score: 5);
+        using var arcade = Play(score: 5, isFirst: true);
         arcade.Game.Set(PropertyType.Energy, 0.2f);
         arcade.Answer("Again");
+        Assert.False(arcade.Game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening));
         arcade.Answer("Watch");
         arcade.TakeGifts();
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new round");

@@ -91,7 +91,7 @@ public sealed class MinigameProgressBar : Component
 
     private void LightStars(int steps)
     {
-        var lit = StarPercents.Count(percent => steps * 100 >= percent * _levelSize);
+        var lit = StarPercents.Count(percent => steps > 0 && steps * 100 >= percent * _levelSize);
         for (var star = 0; star < _stars.Length; star++)
             _stars[star].Color = star < lit ? LitStar : Look.Off;
         for (; _litStars < lit; _litStars++)

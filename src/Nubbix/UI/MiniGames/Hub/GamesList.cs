@@ -17,7 +17,8 @@ public static class GamesList
         var (games, configs, scenes) = (scope.Resolve<IMiniGamesService>(), scope.Resolve<MiniGameConfigsSet>(), scope.Resolve<Scenes>());
         var task = scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>();
         var remoteConfig = scope.Resolve<IRemoteConfigService>();
-        var named = remoteConfig.GetValue("miniGamesOrder").ParseEach<string>();
+        // without a readable order, the games keep their own
+        var named = (remoteConfig.GetValue("miniGamesOrder") with { Fallback = null }).ParseEach<string>();
         foreach (var name in named.Union(games.ActiveGames.Select(game => game.ToString())))
         {
             if (!configs.TryGetConfigById(name, out var config) || !scenes.IsRegistered(name))

@@ -120,10 +120,8 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var button = TextButton.Template(name, key, color, new ComponentScaleAnimation());
         button.Get<Button>()!.Clicked += () =>
         {
-            if (_isAnswered)
-                return;
-            _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-            answer();
+            if (!_isAnswered)
+                answer();
         };
         return button;
     }
@@ -135,9 +133,16 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
             _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
     }
 
-    private void ContinueRound()
+    /// <summary>Ignores further clicks. From now on, no result counts as the player's first.</summary>
+    private void Answer()
     {
         _isAnswered = true;
+        _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+    }
+
+    private void ContinueRound()
+    {
+        Answer();
         Navigator.CreateCloseRequest(this);
         _onContinue.Invoke();
     }
@@ -149,7 +154,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     /// <summary>Gives the rewards, then raises exitEvent. Only those that this screen doesn't show get a reward card.</summary>
     private void Leave(InvokableEvent exitEvent) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
-        _isAnswered = true;
+        Answer();
         _buttons.Node.IsActive = false;
         Node.Get<CanvasGroup>()!.IsInteractable = false;
         _score.HideTitle();
