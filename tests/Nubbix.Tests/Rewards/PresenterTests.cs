@@ -164,6 +164,22 @@ public sealed class PresenterTests : IDisposable
         Assert.Equal(0, unlocks);
     }
 
+    [Theory]
+    [InlineData("Cake", RewardType.Food, "Cake")]
+    [InlineData("2 treats", RewardType.Food, "Cake", "Cake")]
+    [InlineData("Colour egg", RewardType.LootBox, "Color")]
+    [InlineData("Colour egg × 2", RewardType.LootBox, "Color", "Color")]
+    [InlineData("2 eggs", RewardType.LootBox, "Color", "AllReward")]
+    [InlineData("Shovel × 1", RewardType.GardenTools, "Shovel")]
+    [InlineData("Shovel × 2", RewardType.GardenTools, "Shovel", "Shovel")]
+    public void A_cards_title_names_and_counts_its_gifts(string title, RewardType type, params string[] values)
+    {
+        using var game = new PetGame();
+        Give(game, values.Select(value => new LevelRewardConfig(type, value).ToLevelReward(game.Resolve<Log>())!));
+        game.Host.Step();
+        Assert.Contains(title, Screens(game).Current!.Node.GetInChildren<CollectableObject>().Single().Node.GetInChildren<Label>().Select(label => label.Text));
+    }
+
     [Fact]
     public void An_item_that_no_longer_exists_counts_as_collected_without_a_card()
     {

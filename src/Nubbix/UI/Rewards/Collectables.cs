@@ -33,9 +33,16 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
         : Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle("reward/eggs"), "reward/great");
 }
 
-/// <summary>Card for any other kind of gift, with its count.</summary>
-public sealed class PlainCollectable(IReadOnlyList<Gift> same, string name) : CollectableObject(same)
+/// <summary>Card for garden tools of one kind. Unlike the other cards, it also shows a count of 1.</summary>
+public sealed class GardenToolsCollectable(IReadOnlyList<Gift> same, string name) : CollectableObject(same)
+{
+    protected override string PresenterType => "garden_tools";
+    public override RectNode Template() => Build(GiftPicture.Of(Gifts[0].View.Picture), Title("reward/tools", new { name, count = Gifts.Count }), "reward/great");
+}
+
+/// <summary>Card for any other gift.</summary>
+public sealed class PlainCollectable(Gift gift) : CollectableObject([gift])
 {
     protected override string PresenterType => Gifts[0].Reward is ExperienceLevelReward ? "exp" : JsonNamingPolicy.SnakeCaseLower.ConvertName($"{Gifts[0].Reward.Type}");
-    public override RectNode Template() => Build(GiftPicture.Of(Gifts[0].View.Picture), Title("reward/several", new { name, count = Gifts.Count }), "reward/great");
+    public override RectNode Template() => Build(GiftPicture.Of(Gifts[0].View.Picture), Title(Gifts[0].View), "reward/great");
 }

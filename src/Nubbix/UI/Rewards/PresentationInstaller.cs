@@ -29,6 +29,7 @@ public static class PresentationInstaller
             ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/box", "What's inside?"),
             ("reward/open", "Open it!"), ("reward/tapBox", "Tap the box!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
+            ("reward/tools", "{name} × {count}"),
             ("reward/instead", "Yours already! {amount} × {name} instead"), ("reward/game", "New game: {name}"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
             ("reward/experience", "+{amount} experience"), ("reward/task-experience", "+{amount} for finished tasks"), ("reward/garden-energy", "+{amount} garden energy"),

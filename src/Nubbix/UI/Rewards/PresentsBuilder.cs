@@ -64,8 +64,8 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         RewardType.Customization => Garments(gifts),
         RewardType.PremiumCustomization => gifts.Select(gift => new PremiumCustomizationCollectable(gift, ((CustomizationLevelReward)gift.Reward).Find(container)!)),
         RewardType.DuplicateCustomization => gifts.Select(Duplicate),
-        RewardType.GardenTools => gifts.GroupBy(gift => gift.View).Select(same => new PlainCollectable([.. same], Name(same.Key))),
-        _ => gifts.Select(gift => new PlainCollectable([gift], Name(gift.View))),
+        RewardType.GardenTools => gifts.GroupBy(gift => gift.View).Select(same => new GardenToolsCollectable([.. same], Name(same.Key))),
+        _ => gifts.Select(gift => new PlainCollectable(gift)),
     };
 
     /// <summary>Creates the garment cards: those without an outfit first, then the rest grouped by outfit.</summary>
