@@ -312,6 +312,25 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
+    public void The_number_of_cans_is_hidden_until_the_can_is_back_on_the_shelf()
+    {
+        using var game = new PetGame();
+        game.Resolve<IGardenToolService>().AddTool(GardenToolType.WateringCan);
+        var gardener = new Gardener(game);
+        var numbers = game.Host.Game.Scenes.Find(GardenScene.Name)!.Root.GetInChildren<Counter>().ToList();
+        Assert.True(IsShown());
+        gardener.Press(GardenToolType.WateringCan, 1);
+        Assert.False(IsShown());
+        game.Host.Game.Input.Up(Input.Mouse, gardener.PlaceOf(1));
+        game.Host.Run(0.3);
+        Assert.False(IsShown());
+        game.Host.Run(0.2);
+        Assert.True(IsShown());
+
+        bool IsShown() => numbers.Exists(number => number.CountText is { Enabled: true, Text: "2" });
+    }
+
+    [Fact]
     public void Leaving_while_a_tool_works_does_not_use_it_up()
     {
         using var game = new PetGame(tuning: ("gardenTools", """[{"type": 0, "amountValue": 1}, {"type": 3, "amountValue": -1}]"""));

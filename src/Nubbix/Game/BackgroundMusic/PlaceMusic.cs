@@ -9,7 +9,7 @@ namespace Nubbix.Game.BackgroundMusic;
 /// </summary>
 public sealed class PlaceMusic(string tune) : DataBindingView
 {
-    private const float FadeTime = 1;
+    private const float FadeTime = 0.5f;
 
     [Inject] private readonly IAppStateService _appState = null!;
     [Inject] private readonly Scenes _scenes = null!;

@@ -37,14 +37,13 @@ public sealed class GardenToolGauge : Component
     protected override void OnUpdate()
     {
         // only the can's water level stays on the shelf while the tool is away
-        var isHidden = _tool.IsAway && !_record.IsWithProgress;
-        _panel.Enabled = _icon.IsActive = _record.IsWithProgress || _record.IsRefilling && !isHidden;
-        _track.IsActive = _record.IsWithProgress && !_record.IsRefilling;
-        _time.IsActive = _record.IsRefilling && !isHidden;
+        _time.IsActive = _record.IsRefilling && !_tool.IsAway;
+        _track.IsActive = _record.IsWithProgress && !_time.IsActive;
+        _panel.Enabled = _icon.IsActive = _track.IsActive || _time.IsActive;
         _level.SizeDelta = new Vector2(Length * Math.Clamp(_record.Progress, 0, 1), 0);
         _time.Get<RunningTime>()!.Show((long)MathF.Ceiling(_record.CurrentTimeToRefill));
         // 0 hides the number
-        var amount = isHidden ? 0 : _record.AmountValue;
+        var amount = _tool.IsAway ? 0 : _record.AmountValue;
         if (amount != _shownAmount)
             _counter.SetCountText(_shownAmount = amount);
     }

@@ -40,7 +40,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>True while the tool works in a pot.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>True while the player drags the tool or it works in a pot.</summary>
+    /// <summary>True from the moment that the player drags the tool, or it starts to work in a pot, until it is back on the shelf.</summary>
     public bool IsAway { get; private set; }
 
     /// <summary>The tool's position on the shelf. It can be picked up there even while it is still moving back.</summary>
@@ -76,10 +76,9 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     public virtual void PutBack()
     {
-        IsAway = false;
         _tweens.Kill(Node);
         Resize(size);
-        _tweens.MoveTo(Node, home, ReturnTime).Ease(Ease.OutCubic);
+        _tweens.MoveTo(Node, home, ReturnTime).Ease(Ease.OutCubic).OnDone(() => IsAway = false);
     }
 
     /// <summary>Moves to a pot and plays the work animation. The task ends before the tool is back on the shelf.</summary>

@@ -79,7 +79,7 @@ public sealed class ToolsDragAndDropController(
     {
         if (_pointer is not null || !input.Claim(pointer.Id, this))
             return;
-        (_pointer, _start, _isOverPots, _isDragged) = (pointer.Id, pointer.Position, false, false);
+        (_pointer, _start, _isOverPots, _isDragged, _refused) = (pointer.Id, pointer.Position, false, false, null);
         if (ToolAt(pointer.Position) is { } tool)
         {
             Take(tool);
@@ -114,7 +114,7 @@ public sealed class ToolsDragAndDropController(
         if (_isDragged)
             PutBack();
         Released?.Invoke();
-        (_pointer, _refused) = (null, null);
+        _pointer = null;
     }
 
     private void PutBack()

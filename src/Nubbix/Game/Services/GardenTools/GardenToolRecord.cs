@@ -69,9 +69,8 @@ public sealed class GardenToolRecord
         CurrentTimeToRefill = MathF.Max(0, TimeToRefill * 60 - (float)(now - RefillStartDate).TotalSeconds);
         if (CurrentTimeToRefill > 0)
             return;
-        if (IsWithProgress)
-            Progress = Full;
-        else
+        Progress = Full;
+        if (!IsWithProgress)
             AmountValue = Math.Max(1, AmountValue);
     }
 }

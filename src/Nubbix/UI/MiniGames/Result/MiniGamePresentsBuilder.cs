@@ -7,7 +7,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Builds the icons of a round's rewards: one per item, with a count.</summary>
 public sealed class MiniGamePresentsBuilder(Container container, Localization texts)
 {
-    private const float PopUpDelay = 0.12f;
+    private const float AppearTime = 0.5f;
 
     /// <summary>The kinds that have an icon, in their order. All others only get a reward card.</summary>
     private static readonly RewardType[] Shown = [RewardType.Experience, RewardType.Food, RewardType.Substance, RewardType.Soap];
@@ -15,17 +15,17 @@ public sealed class MiniGamePresentsBuilder(Container container, Localization te
     /// <summary>Groups equal rewards and builds their icons.</summary>
     public IReadOnlyList<SmallGift> GetCollectables(LevelRewards rewards) =>
         [.. rewards.Rewards.Where(reward => Shown.Contains(reward.Type)).OrderBy(reward => Array.IndexOf(Shown, reward.Type))
-            .GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select((same, index) => new SmallGift(same.First() is ExperienceLevelReward
-                ? View(same.Key! with { NameKey = "result/experience" }, count: 1, index)
-                : View(same.Key!, same.Count(), index), [.. same]))];
+            .GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select(same => new SmallGift(same.First() is ExperienceLevelReward
+                ? View(same.Key! with { NameKey = "result/experience" }, count: 1)
+                : View(same.Key!, same.Count()), [.. same]))];
 
-    private RectNode View(RewardView view, int count, int index)
+    private RectNode View(RewardView view, int count)
     {
         var picture = new RectNode("Picture", new Image { Picture = view.Picture, KeepsAspect = true },
-            new ComponentScaleAnimation { Duration = 0.5f, Delay = index * PopUpDelay }) { SizeDelta = new Vector2(116), AnchoredPosition = new Vector2(0, 22) };
+            new ComponentScaleAnimation { Duration = AppearTime }) { SizeDelta = new Vector2(116), AnchoredPosition = new Vector2(0, 22) };
         var amount = Caption.Template("reward/several", new Label { Size = 28, Color = Look.Ink, Fits = true }, new { name = texts.Get(view.NameKey, view.Tokens), count });
         amount.Anchor = new Vector2(0.5f, 0);
         (amount.SizeDelta, amount.AnchoredPosition) = (new Vector2(168, 38), new Vector2(0, 20));
-        return new RectNode("Gift", picture, amount);
+        return new RectNode("Gift", new CanvasGroup(), new ComponentFadeAnimation { Duration = AppearTime, Ease = Ease.OutQuad }, picture, amount);
     }
 }
