@@ -390,6 +390,29 @@ public sealed class GardenTests : IDisposable
         Assert.True(game.Resolve<IGardenToolService>().IsToolAvailableToUse(GardenToolType.WateringCan));
     }
 
+    [Fact]
+    public void The_tutorial_continues_with_the_plant_of_the_last_visit_and_shows_it_with_the_hand()
+    {
+        var tuning = ("skipTutorial", "false");
+        using (var game = new PetGame(_folder.Path, tuning: tuning))
+        {
+            var gardener = new Gardener(game);
+            Assert.True(game.Host.RunUntil(() => gardener.Plants[0].Node.IsActive));
+            gardener.Use(GardenToolType.Seeds, 0);
+            Assert.Equal(SproutState, gardener.Plants[0].Growth.State);
+        }
+        using var next = new PetGame(_folder.Path, tuning: tuning);
+        next.Host.Do(() => _ = Command.Create<GoToGarden>(next.Host.Game.Container).Execute());
+        Assert.True(next.Host.RunUntil(() => next.Host.Game.Scenes.Find(GardenScene.Name) is not null));
+        var plants = next.Host.Game.Scenes.Find(GardenScene.Name)!.Container.Resolve<IReadOnlyList<GardenPlantBehaviour>>();
+        Assert.All(plants, plant => Assert.False(plant.Node.IsActive));
+        var again = new Gardener(next, isAlreadyLoading: true);
+        Assert.True(next.Host.RunUntil(() => plants[0].Node.IsActive));
+        Assert.Equal([GardenToolType.Seeds, GardenToolType.Fertilizer], again.Shelf);
+        again.Use(GardenToolType.Fertilizer, 0);
+        Assert.Equal((1, 1), (plants.Count(plant => plant.Node.IsActive), plants[0].Growth.FertilizeCount));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]

@@ -21,7 +21,8 @@ public sealed class GardenTutorialManager(
     public void Initialize()
     {
         garden.Interacted += OnInteracted;
-        ShowOnly(Plant);
+        foreach (var pot in plants)
+            pot.SwitchVisibility(false);
     }
 
     public void Tick()
@@ -37,15 +38,14 @@ public sealed class GardenTutorialManager(
         }
         var step = tools.Tools.Select(tool => tool.ToolType).FirstOrDefault(plant.Accepts, _step);
         if (step != _step)
-            Begin(step, plant);
+            Begin(step);
         else if (_secondsToHand > 0 && (_secondsToHand -= clock.Delta) <= 0)
-            hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
+            Point(step, plant);
     }
 
-    private void Begin(GardenToolType step, GardenPlantBehaviour plant)
+    private void Begin(GardenToolType step)
     {
         _step = step;
-        ShowOnly(plant);
         foreach (var tool in tools.Tools)
             tool.SetShown(tool.ToolType <= step);
         hand.Leave();
@@ -56,6 +56,13 @@ public sealed class GardenTutorialManager(
             GardenToolType.WateringCan => 1.4f,
             _ => 1,
         };
+    }
+
+    /// <summary>Points the hand from the tool to the plant, whose pot appears with the first hand.</summary>
+    private void Point(GardenToolType step, GardenPlantBehaviour plant)
+    {
+        plant.SwitchVisibility(true);
+        hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
     }
 
     private void OnInteracted(GardenPlantBehaviour plant, GardenToolType tool)
@@ -69,12 +76,6 @@ public sealed class GardenTutorialManager(
         hand.Leave();
         foreach (var pot in plants)
             pot.SwitchVisibility(true);
-    }
-
-    private void ShowOnly(GardenPlantBehaviour plant)
-    {
-        foreach (var pot in plants)
-            pot.SwitchVisibility(pot == plant);
     }
 
     private Vector2? OnScreen(Vector3 place) => camera.ToScreen(place);
