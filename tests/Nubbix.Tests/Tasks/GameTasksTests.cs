@@ -68,6 +68,17 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
+    public void A_type_that_was_impossible_is_not_tried_again_while_there_are_others()
+    {
+        using var game = new PetGame(tuning: ("gameTasks", """
+            [{"config": "FillPropertyToLevelTaskConfig", "difficulty": "Easy", "minLevel": -1}, {"config": "FillPropertyToLevelTaskConfig", "difficulty": "Medium", "minLevel": 100},
+            {"config": "MeltMultipleSubstancesTaskConfig", "difficulty": "Medium"}]
+            """));
+        var generator = game.Resolve<GameTasksGenerator>();
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.IsType<MeltMultipleSubstancesTask>(generator.GenerateTasksSet([])[0]));
+    }
+
+    [Fact]
     public void The_target_score_is_specific_to_the_game_or_the_default()
     {
         using var game = new PetGame();

@@ -16,10 +16,10 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
     {
         if (!tutorial.IsStepCompleted(TutorialStep.CustomizationScreen) || !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenOpening))
             return GenerateFirstSet();
-        var tasks = new List<GameTask>();
+        var (tasks, tried) = (new List<GameTask>(), new HashSet<Type>());
         foreach (var difficulty in Enum.GetValues<GameTaskDifficulty>())
         {
-            if (Draw(difficulty, tasks, previous) is { } task)
+            if (Draw(difficulty, tried, previous) is { } task)
                 tasks.Add(task);
         }
         return tasks.Count > 0 ? tasks : GenerateFirstSet();
@@ -32,15 +32,23 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return task;
     }
 
-    /// <summary>Picks a task of at most this difficulty. Prefers a type that isn't in the new set yet, then one that wasn't in the previous set, then the hardest.</summary>
-    private GameTask? Draw(GameTaskDifficulty difficulty, IReadOnlyList<GameTask> drawn, IReadOnlyList<GameTask> previous)
+    /// <summary>
+    /// Picks a task of at most this difficulty. Prefers a type that wasn't tried for this set yet, not even in vain, then one that wasn't in the previous set, then
+    /// the hardest.
+    /// </summary>
+    private GameTask? Draw(GameTaskDifficulty difficulty, HashSet<Type> tried, IReadOnlyList<GameTask> previous)
     {
-        var configs = Configs.Where(config => config.Difficulty <= difficulty)
-            .OrderBy(config => Has(drawn, config)).ThenBy(config => Has(previous, config)).ThenByDescending(config => config.Difficulty).ThenBy(_ => random.Next());
-        return configs.Select(config => config.GetTaskInstance(random)).FirstOrDefault(TryPrepare);
+        var configs = Configs.Where(config => config.Difficulty <= difficulty).ToList();
+        while (configs.MinBy(config => (tried.Contains(config.TaskType), previous.Any(task => task.GetType() == config.TaskType), -(int)config.Difficulty, random.Next())) is { } config)
+        {
+            configs.Remove(config);
+            tried.Add(config.TaskType);
+            var task = config.GetTaskInstance(random);
+            if (TryPrepare(task))
+                return task;
+        }
+        return null;
     }
-
-    private static bool Has(IReadOnlyList<GameTask> tasks, GameTaskConfig config) => tasks.Any(task => task.GetType() == config.TaskType);
 
     /// <summary>Creates the tutorial set, which introduces the wardrobe, a second mini game and feeding.</summary>
     private List<GameTask> GenerateFirstSet()
