@@ -7,6 +7,7 @@ using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
@@ -122,6 +123,21 @@ public sealed class GardenTests : IDisposable
             game.Host.Run(1);
         }
         Assert.Equal(cakes + 4, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
+    }
+
+    [Fact]
+    public void A_plant_without_configured_rewards_gives_an_egg()
+    {
+        using var game = new PetGame(tuning: ("gardenPotConfigs", """[{"growTime": 30}]"""));
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 0);
+        Assert.Equal(30, (gardener.Plants[0].Growth.End - gardener.Plants[0].Growth.Start).TotalMinutes);
+        game.Host.Skip(TimeSpan.FromHours(1));
+        game.Host.Run(0.5);
+        var eggs = game.Resolve<ILootBoxService>().GetLootBoxesCount();
+        gardener.Use(GardenToolType.Shovel, 0);
+        gardener.Collect();
+        Assert.Equal(eggs + 1, game.Resolve<ILootBoxService>().GetLootBoxesCount());
     }
 
     /// <summary>The four kinds of plant ripen in 10, 45, 120 and 300 minutes. Fertilizer cuts that to a tenth, and watering shortens it further.</summary>

@@ -30,8 +30,14 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
     private static TimeSpan Hours(double hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, MaxHours));
 }
 
-/// <summary>A plant kind's grow time in minutes and its possible rewards.</summary>
-public sealed record GardenPotReward(int GrowTime, List<GardenPotRewardTierConfig> RewardTiers);
+/// <summary>A plant kind's grow time in minutes and its possible rewards. Without RewardTiers, a harvest gives an egg.</summary>
+public sealed record GardenPotReward(int GrowTime = 0)
+{
+    public List<GardenPotRewardTierConfig> RewardTiers { get; init; } = [];
+}
 
 /// <summary>A reward tier: its relative probability of being chosen (Weight), and its reward bundles, of which the player gets a random one.</summary>
-public sealed record GardenPotRewardTierConfig(int Weight, List<LevelRewardsConfig> LevelRewards);
+public sealed record GardenPotRewardTierConfig(int Weight = 0)
+{
+    public List<LevelRewardsConfig> LevelRewards { get; init; } = [];
+}
