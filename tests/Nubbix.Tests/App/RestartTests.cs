@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Nubbix.App;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Services.AppSession;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
@@ -27,6 +29,7 @@ public sealed class RestartTests : IDisposable
             game.Foods.RemoveFood(FoodType.Cake);
             Adopt(game, other);
             Assert.Equal(3, Cakes(game));
+            Assert.Equal("body_mint", game.Resolve<ICustomizationService>().DefualtProfile.Body!.Id);
             game.Host.Run(30, frame: 0.1f);
         }
         using var next = new PetGame(_folder.Path);
@@ -61,6 +64,7 @@ public sealed class RestartTests : IDisposable
             game.Host.Run(random.NextDouble() * 4, frame: 0.03f);
         }
         Assert.True(game.Host.RunUntil(() => game.Home is not null));
+        Assert.Equal(1, game.Resolve<IAppSessionService>().GetSessionNumber());
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
     }
 
@@ -82,7 +86,7 @@ public sealed class RestartTests : IDisposable
 
     private string ProfileWithCakes(int count)
     {
-        using (var game = new PetGame(_elsewhere.Path, tuning: PetGame.FiftyCakes))
+        using (var game = new PetGame(_elsewhere.Path, tuning: [PetGame.FiftyCakes, ("defaultBodyColor", "\"body_mint\"")]))
         {
             while (Cakes(game) > count)
                 game.Foods.RemoveFood(FoodType.Cake);

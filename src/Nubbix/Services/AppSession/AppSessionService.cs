@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Nubbix.Services.AppSession;
 
 /// <summary>Counts launches and stores the time at which the game was last closed.</summary>
-public sealed class AppSessionService(Preferences preferences, Clock clock, Log log) : IAppSessionService
+public sealed class AppSessionService(Preferences preferences, AppEvents app, Clock clock, Log log) : IAppSessionService
 {
     private const string NumberKey = "APP_SESSION/NUMBER";
     private const string TimeOnQuitKey = "APP_SESSION/TIME_ON_QUIT";
@@ -14,7 +14,9 @@ public sealed class AppSessionService(Preferences preferences, Clock clock, Log 
     {
         // read the previous session's quit time now, before this session overwrites it
         _lastSessionQuitTime = ReadQuitTime();
-        preferences.SetInt(NumberKey, GetSessionNumber() + 1);
+        // a restart in the same window continues the session
+        if (!app.IsRestart)
+            preferences.SetInt(NumberKey, GetSessionNumber() + 1);
     }
 
     public DateTimeOffset GetLastSessionQuitTime() => _lastSessionQuitTime ?? clock.UtcNow;

@@ -193,9 +193,8 @@ public sealed class CustomizationService(
     /// <summary>The default body colour is set in the first session and never changes.</summary>
     private void ChooseDefaultBody()
     {
-        var body = saving.GetPackage("CUSTOMIZATION_DEFAULT_BODY_COLOR", "body_blue");
-        if (session.GetSessionNumber() == 1)
-            body.Item = remoteConfig.GetValue("defaultBodyColor").StringValue;
+        var initial = session.GetSessionNumber() == 1 ? remoteConfig.GetValue("defaultBodyColor").StringValue : "body_blue";
+        var body = saving.GetPackage("CUSTOMIZATION_DEFAULT_BODY_COLOR", initial);
         if (!ActualItemsSetConfig.TryGetItemById(body.Item, out var item) || item is not BodyConfig)
         {
             log.Error("Failed to setup default body color!");
