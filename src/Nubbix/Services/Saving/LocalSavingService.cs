@@ -62,6 +62,7 @@ public sealed class LocalSavingService(Preferences preferences, DataFolder folde
 
     public void Save()
     {
+        Bootstrap();
         if (_holds > 0)
             return;
         _onBeforeSave.InvokeEach(log);

@@ -22,15 +22,11 @@ public sealed class TutorialService(
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
 
-    /// <summary>Steps whose lesson is turned off. They count as completed but aren't saved, so that the player still gets the lesson if it is turned on later.</summary>
-    private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen];
-
     /// <summary>Marker key among the saved steps. A save without it predates video recording, and has the first recording lesson wrongly marked as completed.</summary>
     private const string FilmsExist = "FilmsExist";
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
-    private bool _isReopened;
 
     /// <summary>The steps that must be completed to unlock the rest of the game.</summary>
     public IReadOnlyList<TutorialStep> GameFlowSteps { get; private set; } = [DefaultFinalStep];
@@ -44,17 +40,15 @@ public sealed class TutorialService(
         // migration: a player who finished the tutorial before the care lessons existed skips them
         if (IsGameFlowTutorialCompleted() && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
             MarkCompleted(CareSteps);
-        foreach (var step in MissingSteps)
-            _steps.Item.Remove($"{step}");
         if (_steps.Item.TryAdd(FilmsExist, true))
             _steps.Item.Remove($"{TutorialStep.VideoRecordingScreenOpen}");
+        // this lesson is only given after Reopen
+        SetStepCompleted(TutorialStep.CustomizationScreen, isSilent: true);
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
     }
 
     public bool IsStepCompleted(TutorialStep step)
     {
-        if (MissingSteps.Contains(step) && !(_isReopened && step == TutorialStep.CustomizationScreen))
-            return true;
         var name = Enum.GetName(step)!;
         if (_skipTutorial)
             _steps.Item[name] = true;
@@ -63,23 +57,12 @@ public sealed class TutorialService(
 
     public void Reopen()
     {
-        (_skipTutorial, _isReopened) = (false, true);
+        _skipTutorial = false;
         _steps.Item.Clear();
         MarkCompleted(CareSteps);
     }
 
-    public void SetStepCompleted(TutorialStep step)
-    {
-        if (IsStepCompleted(step))
-            return;
-        _steps.Item[step.ToString()] = true;
-        analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
-        signals.Fire(new TutorialStepCompleted(step));
-        if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
-            signals.Fire<GameFlowTutorialCompleted>();
-        // save at once, so that a crash doesn't repeat the lesson
-        saving.Save();
-    }
+    public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, isSilent: false);
 
     /// <summary>Avoids allocations, because it is called every frame.</summary>
     public bool IsGameFlowTutorialCompleted()
@@ -90,6 +73,21 @@ public sealed class TutorialService(
                 return false;
         }
         return true;
+    }
+
+    /// <summary>A silent completion sends no analytics event.</summary>
+    private void SetStepCompleted(TutorialStep step, bool isSilent)
+    {
+        if (IsStepCompleted(step))
+            return;
+        _steps.Item[step.ToString()] = true;
+        if (!isSilent)
+            analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
+        signals.Fire(new TutorialStepCompleted(step));
+        if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
+            signals.Fire<GameFlowTutorialCompleted>();
+        // save at once, so that a crash doesn't repeat the lesson
+        saving.Save();
     }
 
     /// <summary>Marks steps as completed without signals or analytics events.</summary>
