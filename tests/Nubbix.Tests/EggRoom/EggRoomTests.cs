@@ -126,6 +126,26 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_pull_that_is_held_while_the_egg_turns_goes_on_with_the_other_half_of_the_foil()
+    {
+        using var game = new PetGame();
+        var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
+        opener.Take();
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        input.Down(Input.Mouse, new(360, 1000));
+        game.Host.Step();
+        input.Move(Input.Mouse, new(360, 610));
+        game.Host.Run(0.5);
+        // ignored, as the egg is turning
+        input.Move(Input.Mouse, new(360, 600));
+        game.Host.Run(1);
+        Assert.IsType<OpenWrapperState>(opener.State);
+        input.Move(Input.Mouse, new(360, 215));
+        game.Host.Run(0.2);
+        Assert.IsType<ChocolateWrapperState>(opener.State);
+    }
+
+    [Fact]
     public void A_second_tap_leaves_the_chosen_egg_on_the_stand()
     {
         using var game = Start("""{"type": "Color", "count": 1}""");

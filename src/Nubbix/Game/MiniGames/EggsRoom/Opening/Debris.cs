@@ -8,10 +8,12 @@ public static class Debris
     /// <summary>Angular velocity in radians per second: about a quarter turn during the fall, so that a piece lands flat.</summary>
     private const float Spin = 1.6f;
 
+    private const float ShrinkTime = 0.3f;
+
     /// <summary>Small offset so that a part on the egg's axis, which has no outward direction, falls towards the camera.</summary>
     private static readonly Vector3 _towardsPlayer = new(0, 0, 0.1f);
 
-    /// <summary>Detaches a part and throws it away from its parent's origin, which must be the egg's centre.</summary>
+    /// <summary>Detaches a part and throws it away from its parent's origin, which must be the egg's centre. It disappears after lyingTime seconds.</summary>
     public static void BreakOff(Node part, Tweens tweens, float speed, float lyingTime)
     {
         var outwards = Vector3.Normalize((part.WorldPosition - part.Parent!.WorldPosition + _towardsPlayer) with { Y = 0 });
@@ -21,7 +23,7 @@ public static class Debris
         var body = piece.Add(new Body(FormOf(part)));
         body.Velocity = outwards * speed + new Vector3(0, 1.5f, 0);
         body.AngularVelocity = new Vector3(outwards.Z, 0, -outwards.X) * Spin;
-        tweens.ScaleTo(piece, 0, 0.3f).Ease(Ease.InBack).Delay(lyingTime).OnDone(piece.Destroy);
+        tweens.ScaleTo(piece, 0, ShrinkTime).Ease(Ease.InBack).Delay(lyingTime - ShrinkTime).OnDone(piece.Destroy);
     }
 
     private static Form FormOf(Node part)

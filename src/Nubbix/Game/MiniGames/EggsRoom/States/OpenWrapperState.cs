@@ -21,7 +21,10 @@ public sealed class OpenWrapperState(
     private readonly float _minimumInteractionProgress = (float)remoteConfig.GetValue("eggMinimumInteractionProgress").DoubleValue;
     private int _side;
     private float _progress;
-    private float _shownProgress;
+
+    /// <summary>Peeling progress that the pointer has pulled since the last frame. Unlike _progress it isn't clamped.</summary>
+    private float _lastDelta;
+
     private float _interactionStartProgress;
     private float _singleInteractionDelta;
     private Tween? _tween;
@@ -46,10 +49,11 @@ public sealed class OpenWrapperState(
     public override void Update()
     {
         // the rustle's volume follows the speed of the pull, and is full while the pull is finished automatically
-        sounds.Foil.Volume = _isAnimated ? 0 : _tween is { IsRunning: true } ? 1 : Math.Clamp(MathF.Abs(_progress - _shownProgress) * 2 / Math.Max(clock.Delta, 0.001f), 0, 1);
+        sounds.Foil.Volume = _isAnimated ? 0 : _tween is { IsRunning: true } ? 1 : Math.Clamp(MathF.Abs(_lastDelta) * 2 / Math.Max(clock.Delta, 0.001f), 0, 1);
+        _lastDelta = 0;
         if (_isAnimated)
             return;
-        _openedEgg.Foil[_side].Progress = _shownProgress = _progress;
+        _openedEgg.Foil[_side].Progress = _progress;
         if (_progress >= FoilSide.Off)
             Waits.Forget(ChangeSide);
     }
@@ -62,25 +66,27 @@ public sealed class OpenWrapperState(
 
     public override void HandlePointerMove(InputPointer pointer)
     {
-        if (!_isPointerDown)
+        if (!_isPointerDown || _isAnimated)
             return;
         var pulled = -pointer.Delta.Y / FullDragDistance;
         _progress = Math.Clamp(_progress + pulled, 0, 1);
+        _lastDelta += pulled;
         _singleInteractionDelta += pulled;
     }
 
     /// <summary>On release, finishes a short downward pull automatically, so that it peels a minimum amount.</summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
-        if (_isPointerDown && _singleInteractionDelta >= 0 && _singleInteractionDelta < _minimumInteractionProgress)
+        if (_isPointerDown && !_isAnimated && _singleInteractionDelta >= 0 && _singleInteractionDelta < _minimumInteractionProgress)
             _tween = tweens.To(this, _progress, Math.Min(1, _interactionStartProgress + _minimumInteractionProgress), 0.5f, progress => _progress = progress);
         _isPointerDown = false;
     }
 
+    /// <summary>Removes the peeled half. A pointer that is still down when the egg has turned goes on with the other half.</summary>
     private async Task ChangeSide()
     {
         tweens.Kill(this);
-        (_isAnimated, _isPointerDown, _progress, _shownProgress) = (true, false, 0, 0);
+        (_isAnimated, _progress) = (true, 0);
         analytics.TrackEvent("wrapper_side_unpacked", _openedEgg.LootBoxType, new() { ["side_index"] = _side });
         _openedEgg.Foil[_side].TearOff(tweens);
         stage.Pet.Cheer();
