@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames;
@@ -231,6 +232,22 @@ public sealed class GuidanceTests
         var follower = new Follower(game);
         game.Host.Do(() => game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item["0"] = "{weeds");
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish == GameActivityType.Garden, 10));
+    }
+
+    [Theory]
+    [InlineData(PlantState.SproutState, true)]
+    [InlineData(PlantState.FloweringState, false)]
+    public void Plants_left_unfertilized_are_suggested_while_they_grow(PlantState left, bool isSuggested)
+    {
+        using var game = new PetGame(tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
+        var plant = PlantGrowth.Plant(kind: 0, TimeSpan.FromHours(5), game.Host.UtcNow) with { State = left };
+        var pots = game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        for (var pot = 0; pot < 4; pot++)
+            pots[$"{pot}"] = JsonSerializer.Serialize(new DefaultPlantMemento(plant));
+        game.Host.Skip(TimeSpan.FromHours(4));
+        game.Host.Run(1);
+        Assert.Equal(isSuggested, game.Resolve<TargetGameActivityMonitor>().IsAvailable(typeof(GardenAvailabilityChecker)));
     }
 
     [Fact]

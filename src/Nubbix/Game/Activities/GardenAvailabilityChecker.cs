@@ -38,13 +38,13 @@ public sealed class GardenAvailabilityChecker(
 
     private bool CanBeTended(string? plant)
     {
-        var growth = DefaultPlantMemento.Read(plant, clock.UtcNow) ?? PlantGrowth.Empty;
-        return growth.CatchUp(clock.UtcNow, _liveTime).State switch
+        var saved = DefaultPlantMemento.Read(plant, clock.UtcNow) ?? PlantGrowth.Empty;
+        return saved.CatchUp(clock.UtcNow, _liveTime).State switch
         {
             PlantState.EmptyState => tools.IsToolAvailableToUse(GardenToolType.Seeds) || tools.IsToolAvailableToUse(GardenToolType.Shovel),
-            PlantState.SproutState => tools.IsToolAvailableToUse(GardenToolType.Fertilizer),
             PlantState.HarvestState or PlantState.DeadState => tools.IsToolAvailableToUse(GardenToolType.Shovel),
-            _ => false,
+            // it grows: the player left it as a sprout, so they haven't fertilized it yet
+            _ => saved.State <= PlantState.SproutState && tools.IsToolAvailableToUse(GardenToolType.Fertilizer),
         };
     }
 }

@@ -78,6 +78,9 @@ public sealed class ExperienceBar : DataBindingView
         _signalBus.Subscribe<LevelUpSignal>(() => Waits.Forget(HandleLevelUp));
     }
 
+    // complete the bar's own animations rather than kill them, which would leave it stretched
+    protected override void OnDisable() => _tweens.Complete(Node);
+
     private void Follow()
     {
         if (_experienceService is not { } experience)

@@ -39,19 +39,20 @@ public abstract class Toast : QueueScreen
     {
         _ = _tweens.Fade(_group, 1, 0.3f);
         var place = _hidden with { Y = -_hidden.Y };
-        var sequence = _tweens.Sequence(this).Append(_tweens.MoveTo(_panel, place - new Vector2(0, Dip), 0.5f)).Append(_tweens.MoveTo(_panel, place, 0.3f));
+        await Waits.Await(_tweens.Sequence(_panel).Append(_tweens.MoveTo(_panel, place - new Vector2(0, Dip), 0.5f)).Append(_tweens.MoveTo(_panel, place, 0.3f)).Ended);
+        var sequence = _tweens.Sequence(this);
         AppendAnimations(sequence, _tweens);
         await Waits.Await(sequence.Wait(Stay).Ended);
         await Leave();
     }
 
-    /// <summary>Slides out and closes. Further calls are ignored.</summary>
+    /// <summary>Slides out and closes, while the content's animations continue. Further calls are ignored.</summary>
     private async Task Leave()
     {
         if (IsLeaving)
             return;
         IsLeaving = true;
-        _tweens.Kill(this);
+        _tweens.Kill(_panel);
         _tweens.Kill(_group);
         _ = _tweens.Fade(_group, 0, 0.5f);
         await Waits.Await(_tweens.MoveTo(_panel, _hidden, 0.5f).Ended);

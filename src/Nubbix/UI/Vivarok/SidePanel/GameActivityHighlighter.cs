@@ -21,53 +21,35 @@ public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IRea
     [Inject] private readonly TargetGameActivityMonitor _monitor = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
-    private bool _isLit;
-
     public Type[] NegativeCheckers { get; init; } = [];
+    public bool IsActive { get; private set; }
     public Event<bool> OnStatusChange => _onStatusChange;
 
-    public bool IsActive
-    {
-        get
-        {
-            foreach (var checker in positiveCheckers)
-            {
-                if (!_monitor.IsAvailable(checker))
-                    return false;
-            }
-            foreach (var checker in NegativeCheckers)
-            {
-                if (_monitor.IsAvailable(checker))
-                    return false;
-            }
-            return true;
-        }
-    }
-
-    /// <summary>Applies the current state. With silent, OnStatusChange isn't raised.</summary>
+    /// <summary>Applies the checkers' latest results. With silent, OnStatusChange isn't raised.</summary>
     public void TryToShow(bool silent = false)
     {
-        if (IsActive == _isLit)
+        var isActive = Array.TrueForAll(positiveCheckers, _monitor.IsAvailable) && !Array.Exists(NegativeCheckers, _monitor.IsAvailable);
+        if (isActive == IsActive)
             return;
-        Light(!_isLit);
+        IsActive = isActive;
         if (!silent)
-            _onStatusChange.Invoke(_isLit);
+            _onStatusChange.Invoke(isActive);
+        ShowObjects();
     }
 
     protected override void OnWake()
     {
         foreach (var checker in positiveCheckers.Concat(NegativeCheckers))
             _monitor.Watch(checker);
-        Light(false);
+        ShowObjects();
         _signals.Subscribe<GameActivitiesStatusesChanged>(() => TryToShow(), Lifetime);
     }
 
     protected override void OnEnable() => TryToShow();
 
-    private void Light(bool isActive)
+    private void ShowObjects()
     {
-        _isLit = isActive;
         foreach (var graphic in activeObjects)
-            graphic.Enabled = isActive;
+            graphic.Enabled = IsActive;
     }
 }
