@@ -65,5 +65,10 @@ public sealed class PeppyController : Component, IPeppyController
         _land.Show(level);
     }
 
-    private static Task Move(Tween tween, CancellationToken cancellationToken) => tween.Ended.WaitAsync(cancellationToken);
+    private static async Task Move(Tween tween, CancellationToken cancellationToken)
+    {
+        using var stop = cancellationToken.Register(tween.Kill);
+        await tween;
+        cancellationToken.ThrowIfCancellationRequested();
+    }
 }
