@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Tests.Services;
 
@@ -125,6 +126,17 @@ public sealed class SavingTests : IDisposable
             game.Saving.OnBeforeSave.AddListener(() => game.Saving.GetPackage("COINS", 0).Item = 3);
         });
         Play(game => Assert.Equal((1.5f, 3), (game.Saving.GetPackage("XP", 0f).Item, game.Saving.GetPackage("COINS", 0).Item)));
+    }
+
+    [Fact]
+    public void Resetting_an_unused_package_replaces_its_text_in_the_profile_at_once()
+    {
+        using var game = new ServicesGame(_folder.Path).Load();
+        game.Get<Profile>()["COINS"] = "{";
+        Assert.Equal(5, game.Saving.ResetPackage("COINS", 5).Item);
+        Assert.Contains("5", game.Get<Profile>()["COINS"]);
+        Assert.Equal(7, game.Saving.ResetPackage("COINS", 7).Item);
+        Assert.Equal(7, game.Saving.GetPackage("COINS", 0).Item);
     }
 
     [Fact]

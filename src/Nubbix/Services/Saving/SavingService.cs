@@ -49,9 +49,16 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
 
     public ISaveContainer<T> ResetPackage<T>(string packageKey, T value)
     {
-        var container = _packages.TryGetValue(packageKey, out var known) ? (ISaveContainer<T>)known.Container : Add(packageKey, new SaveContainer<T>(value));
-        container.Item = value;
-        return container;
+        if (_packages.TryGetValue(packageKey, out var known))
+        {
+            var container = (ISaveContainer<T>)known.Container;
+            container.Item = value;
+            return container;
+        }
+        var added = Add(packageKey, new SaveContainer<T>(value));
+        // the profile may still hold the value that was given up
+        Write(packageKey, _packages[packageKey]);
+        return added;
     }
 
     public void SaveTogether(Action change)
