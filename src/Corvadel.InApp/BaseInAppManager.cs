@@ -117,9 +117,8 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
 
     private async Task OpenWhenReachable()
     {
-        do
+        while (!await store.IsReachable())
             await waits.Delay(Interval);
-        while (!await store.IsReachable());
         await Open();
     }
 

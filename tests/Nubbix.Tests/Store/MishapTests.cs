@@ -157,6 +157,19 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void A_declined_offer_does_not_stay_below_the_next_one()
+    {
+        using var customer = new Customer(_folder.Path, tuning: [("restrictPlacements", "[]"), ("firstSessionRestrictedPlacements", "[]"),
+            ("exhaustionGroups", """[{"MinExhaustion": 0, "MaxExhaustion": 99, "CascadeNumber": 3, "ExhaustionDecrease": -20, "ExhaustionAddedOnCanceled": 15}]""")]);
+        var declined = Offer(customer, OfferPlacement.CloseEggScreen)!;
+        customer.Host.Click(ButtonOf(declined, "Close").Rect.MiddleOnScreen);
+        customer.Host.Run(2);
+        var offers = customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
+        Assert.False(offers.Current is null || offers.Current == declined);
+        Assert.Equal(1, offers.StackSize);
+    }
+
+    [Fact]
     public void A_product_without_a_price_has_no_buy_button()
     {
         using var customer = new Customer(_folder.Path, tuning: ("products", "[]"));

@@ -50,10 +50,11 @@ public sealed class CrossPromoModal(CrossPromoData promoted) : DefaultModal
 
     private void Leave(string action)
     {
-        if (!_modalClosed.TrySetResult(true))
+        if (!IsOpen)
             return;
-        _analytics.TrackEvent("cross_promo_popup", action);
         Navigator.CreateCloseRequest(this);
+        _modalClosed.TrySetResult(true);
+        _analytics.TrackEvent("cross_promo_popup", action);
     }
 
     private async Task DelayCloseButton()

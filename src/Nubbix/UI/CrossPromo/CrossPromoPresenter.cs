@@ -21,9 +21,10 @@ public sealed class CrossPromoPresenter(
             || remoteConfig.GetValue("restrictedCrossPromoPlacements").ParseList<string>().Contains(placement))
             return false;
         _interstitialShownCount++;
-        if (TargetShownCount <= 0 || _interstitialShownCount % TargetShownCount != 0)
+        if (TargetShownCount == 0 || _interstitialShownCount % TargetShownCount != 0)
             return false;
+        var modal = modals.Enqueue<CrossPromoModal>();
         analytics.TrackEvent("cross_promo_popup", "promo_modal_show");
-        return await modals.Enqueue<CrossPromoModal>().ModalClosed();
+        return await modal.ModalClosed();
     }
 }

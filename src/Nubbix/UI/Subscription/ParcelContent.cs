@@ -15,6 +15,8 @@ public sealed record ParcelContent(int Meals, int Soaps, int Eggs, int BonusEggs
             Read<RandomLootBox>(FeatureType.RandomLootBoxByDay, FeatureType.RandomLootBox)?.Count ?? 0,
             Read<RandomLootBox>(FeatureType.RandomBonusLootBoxByDay)?.Count ?? 0, Read<ByDaysApplierData>(FeatureType.RandomBonusLootBoxByDay)?.DaysInterval ?? 0);
 
-        T? Read<T>(params FeatureType[] types) where T : class => offer.Features.Find(feature => types.Contains(feature.Type)) is { } feature ? ParameterVariant.Read<T>(feature.Value) : null;
+        // the first type that the offer has: a one-off gift must not hide the daily goods
+        T? Read<T>(params FeatureType[] types) where T : class =>
+            types.Select(type => offer.Features.Find(feature => feature.Type == type)).FirstOrDefault(feature => feature is not null) is { } feature ? ParameterVariant.Read<T>(feature.Value) : null;
     }
 }
