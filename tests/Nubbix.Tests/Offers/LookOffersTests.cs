@@ -2,6 +2,7 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
@@ -217,6 +218,15 @@ public sealed class LookOffersTests : IDisposable
         _customer.Dispose();
         Start(null, (emptyList, "[]"));
         Host.Do(() => Assert.Null(Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton))));
+    }
+
+    [Fact]
+    public void An_unreadable_list_of_packs_is_replaced_by_the_single_pack()
+    {
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("megaPackOffers", "nonsense"), ("megaPackOffer", "MegaPackOffer2/3"))));
+        game.Host.Do(() => Assert.NotNull(game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton))));
+        var cards = game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current!.Node.GetInChildren<ListingChests>().Single().Node.Children;
+        Assert.Equal(["captain_chest", "nightwatch_chest"], cards.Select(card => card.Name).Order());
     }
 
     /// <summary>Each list in "megaPackOffersPerShow" applies to one showing and restarts the timer, as does the first showing after the last list.</summary>

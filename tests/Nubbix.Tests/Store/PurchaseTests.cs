@@ -1,5 +1,6 @@
 using Corvadel.InApp;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Ads;
@@ -105,6 +106,36 @@ public sealed class PurchaseTests : IDisposable
         customer.Host.Run(5);
         customer.Game.TakeGifts();
         Assert.Equal(meals, customer.Meals);
+    }
+
+    [Fact]
+    public void Goods_received_on_the_level_up_screen_are_shown_after_it()
+    {
+        using var customer = Start(null, ("levelsExperience", "[0, 10, 1000]"));
+        var (screens, meals) = (customer.Game.Resolve<StackNavigator>(NavigatorId.RootScreens), customer.Meals);
+        customer.Host.Do(() => customer.Game.Experience.AddExperience(11));
+        Assert.True(customer.Host.RunUntil(() => screens.Current is LevelUpScreen));
+        customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetVideo", "test"));
+        customer.Host.Run(2);
+        Assert.IsType<LevelUpScreen>(screens.Current);
+        Assert.True(customer.Game.Resolve<ILevelsRewardsService>().HasRewards);
+        customer.Game.TakeGifts();
+        Assert.Equal(meals + 6, customer.Meals);
+    }
+
+    [Fact]
+    public void An_earlier_payment_that_arrives_during_the_age_check_is_delivered()
+    {
+        using var customer = Start(null, ("showAgeModal", "true"));
+        var meals = customer.Meals;
+        customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetSmall", "test"));
+        customer.Host.Run(1);
+        var paid = new StoreProduct("food_small", ProductKind.Consumable, "") { TransactionId = "earlier" };
+        customer.Host.Do(() => customer.Game.Resolve<SignalBus>().Fire(new PurchaseReceiveSignal(PurchaseData.FromProduct(paid), IsRestore: true)));
+        customer.Host.Game.Input.Press(Key.Back);
+        customer.Host.Run(2);
+        customer.Game.TakeGifts();
+        Assert.Equal(meals + 25, customer.Meals);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed record Offer(string Id = "", OfferType Type = OfferType.Product, s
 
 /// <summary>One part of an offer. The format of Value depends on the type.</summary>
 [Saved("Feature")]
-public sealed record Feature(FeatureType Type, [property: JsonConverter(typeof(AnyText))] string Value = "", bool IsRestorable = false);
+public sealed record Feature(FeatureType Type = default, [property: JsonConverter(typeof(AnyText))] string Value = "", bool IsRestorable = false);
 
 public enum FeatureType
 {

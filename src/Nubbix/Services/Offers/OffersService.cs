@@ -8,6 +8,7 @@ using Nubbix.Services.InApp;
 using Nubbix.Services.Offers.Appliers;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Services.Offers;
 
@@ -17,7 +18,8 @@ namespace Nubbix.Services.Offers;
 /// </summary>
 public sealed class OffersService(
     FeaturesAppliersFactory appliers, IInAppService inApp, IAdsMonetizationService ads, ISubOfferPresenter subscription, AgeQuestion age, IGifts gifts, ILevelsRewardsService rewards,
-    ICustomizationService customization, IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log) : IOffersService, IInitializable
+    ICustomizationService customization, IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IOffersService, IInitializable
 {
     private const string PendingKey = "OffersService/PENDING_OFFERS_KEY";
     private const string ReceivedKey = "OffersService/RECEIVED_ORDERS";
@@ -25,6 +27,7 @@ public sealed class OffersService(
     private List<Offer> _offers = [];
     private Dictionary<string, string> _pending = null!;
     private List<string> _received = null!;
+    private bool _isBuying;
     private string? _processingProductId;
 
     public void Initialize() => signals.Subscribe<PurchaseReceiveSignal>(signal =>
@@ -62,7 +65,8 @@ public sealed class OffersService(
             return false;
 
         analytics.TrackEvent("offer", "received", new() { ["offer_id"] = offer.Id, ["offer_type"] = $"{offer.Type}", ["placement"] = placement });
-        if (showPresenter)
+        // on the level-up screen the goods stay queued: it shows them with the level's rewards
+        if (showPresenter && screens.Current is not LevelUpScreen)
             await gifts.Show();
         if (offer.Type == OfferType.Product)
             subscription.TryShowAfterPurchase();
@@ -79,14 +83,16 @@ public sealed class OffersService(
     private async Task<bool> TryBuy(CachedOfferData wanted)
     {
         // one purchase at a time, however often the button is pressed
-        if (_processingProductId is not null)
+        if (_isBuying)
             return false;
-        var productId = _processingProductId = wanted.Offer.ProductId;
+        _isBuying = true;
+        var productId = wanted.Offer.ProductId;
         try
         {
             if (!await age.IsOldEnough())
                 return false;
             await WaitForRewardsService();
+            _processingProductId = productId;
             var earlier = _pending.GetValueOrDefault(productId);
             _pending[productId] = json.Write(wanted);
             saving.Save();
@@ -113,7 +119,7 @@ public sealed class OffersService(
         }
         finally
         {
-            _processingProductId = null;
+            (_isBuying, _processingProductId) = (false, null);
         }
     }
 

@@ -72,7 +72,7 @@ public sealed class ToolsDragAndDropController(
         _refused = tool;
         tool.Refuse();
         audio.Play(GardenAudioClip.NoAction);
-        monetization.ShowOfferAt(new Placement(OfferPlacement.GardenToolOver, tool.ToolType));
+        monetization.ShowOfferAt(new Placement(OfferPlacement.GardenToolOver));
     }
 
     private void OnPointerDown(InputPointer pointer)

@@ -87,8 +87,9 @@ public sealed class MegaPackOfferPresenter(
     private List<string>? ListFor(int showing) =>
         remoteConfig.GetValue("megaPackOffersPerShow").ParseList<List<string>>().ElementAtOrDefault(showing) is { Count: > 0 } ids ? ids : null;
 
+    /// <summary>The packs in "megaPackOffers", or the single pack in "megaPackOffer" if that list can't be read.</summary>
     private List<string> CommonList() =>
-        remoteConfig.GetValue("megaPackOffers").Parse<List<string>>() ?? [remoteConfig.GetValue("megaPackOffer").StringValue];
+        (remoteConfig.GetValue("megaPackOffers") with { Fallback = null, Failed = null }).Parse<List<string>>() ?? [remoteConfig.GetValue("megaPackOffer").StringValue];
 
     private ChestConfig[] LooksIn(Offer offer)
     {
