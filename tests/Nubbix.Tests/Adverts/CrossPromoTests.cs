@@ -55,6 +55,21 @@ public class CrossPromoTests
     }
 
     [Fact]
+    public void The_close_button_of_the_promotion_appears_after_its_delay()
+    {
+        using var game = new PetGame(tuning: [.. Promotions, ("crossPromoCloseButtonDelay", "5")]);
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        game.Host.Do(() => modals.Enqueue<CrossPromoModal>());
+        game.Host.Run(4.5);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1);
+        Assert.IsType<CrossPromoModal>(modals.Current);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1);
+        Assert.Null(modals.Current);
+    }
+
+    [Fact]
     public void Without_promotions_their_button_is_hidden_and_no_link_is_opened()
     {
         using var game = new PetGame();

@@ -33,9 +33,8 @@ public sealed class CrossPromoModal(CrossPromoData promoted) : DefaultModal
     /// <summary>Completes with true when the modal closes, for any reason.</summary>
     public Task<bool> ModalClosed() => _modalClosed.Task;
 
-    protected override void OnStart()
+    protected override void OnWake()
     {
-        base.OnStart();
         PromoButton.Clicked += () =>
         {
             _links.Open(promoted.PromoUrl);
