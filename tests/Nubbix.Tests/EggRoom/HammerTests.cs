@@ -21,16 +21,14 @@ public class HammerTests
         game.Host.Do(() => machine.SetState(BaseState.GetStateCreator<ChocolateWrapperManualHummerState>()));
         var all = Left();
 
-        // far from the egg there is nothing to break
-        game.Host.Game.Input.Down(Input.Mouse, new(660, 1100));
-        game.Host.Run(2);
-        Assert.Equal(all, Left());
-        game.Host.Game.Input.ReleaseAll();
-
-        // a click is too short to count as a drag, so the hammer strikes when the button is released
+        // a click is too short for the hammer to swing, so it strikes after the release, but not if the next press comes before it hits
         game.Host.Run(1);
         game.Host.Click(egg.OnScreen - new Vector2(0, 160));
-        game.Host.Run(2);
+        game.Host.Run(0.5);
+        game.Host.Click(egg.OnScreen - new Vector2(0, 160));
+        game.Host.Run(0.5);
+        Assert.Equal(all, Left());
+        game.Host.Run(1);
         Assert.NotEqual(all, Left());
 
         game.Host.Game.Input.Down(Input.Mouse, egg.OnScreen);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Spawns towers ahead of Peppy and destroys those far behind.</summary>
+/// <summary>Spawns towers ahead of Peppy and destroys those far behind, except the one that the round started on.</summary>
 public sealed class BuildingsSpawner
 {
     private const int MaxBuildings = 10;
@@ -29,6 +29,7 @@ public sealed class BuildingsSpawner
         BuildingFirst = BuildingSecond;
         BuildingSecond = Build(BuildingFirst.Place + distance * direction, isBoxBuilding);
         BuildingSecond.Rise();
+        _spawnedBuildings.Enqueue(BuildingSecond);
         if (_spawnedBuildings.Count > MaxBuildings)
             _spawnedBuildings.Dequeue().Node.Destroy();
     }
@@ -39,7 +40,6 @@ public sealed class BuildingsSpawner
         var node = _scene.Root.Add(new Node("Building", building, Building.Tower(_content, _random, isGoal: true)) { Position = place });
         if (building.BoxSetUp is not null)
             node.Add(new Node("Find", building.BoxSetUp));
-        _spawnedBuildings.Enqueue(building);
         return building;
     }
 }

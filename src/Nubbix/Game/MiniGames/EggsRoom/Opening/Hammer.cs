@@ -23,19 +23,21 @@ public sealed class Hammer(Model model) : Component
 
     private readonly record struct Pose(Vector3 Place, Vector3 Angles);
 
-    /// <summary>Moves to the strike pose, offset by <paramref name="beside"/> in world units, and strikes. The task ends at the impact.</summary>
-    public async Task Punch(Vector3 beside = default)
+    /// <summary>The current offset from the strike pose, in world units.</summary>
+    public Vector3 Beside => Node.Position - Strike.Place;
+
+    /// <summary>Moves to the strike pose and strikes. The task ends at the impact.</summary>
+    public async Task Punch()
     {
-        var place = Strike.Place + beside;
-        await Waits.Await(Move(Strike with { Place = place }, Math.Min(0.35f, Vector3.Distance(Node.Position, place) / 2)));
-        await PunchAnimation();
+        await Waits.Await(MoveBeside(default, Math.Min(0.35f, Beside.Length() / 2)));
+        await PunchAnimation(Waits);
     }
 
-    /// <summary>Strikes once at the current position. The task ends at the impact; call SwingBack after it.</summary>
-    public async Task PunchAnimation()
+    /// <summary>Strikes once at the current position, unless <paramref name="press"/> ends before the impact. The task ends at the impact; call SwingBack after it.</summary>
+    public async Task PunchAnimation(Waits press)
     {
-        await Waits.Await(Swing(WindUp, Ease.OutQuad));
-        await Waits.Await(Swing(0, Ease.InQuad));
+        await press.Await(Swing(WindUp, Ease.OutQuad));
+        await press.Await(Swing(0, Ease.InQuad));
     }
 
     public Task SwingBack() => Swing(Rest, Ease.OutQuad);
@@ -49,6 +51,9 @@ public sealed class Hammer(Model model) : Component
         Node.Position = Vector3.Lerp(Node.Position, Strike.Place + beside, part);
         Node.Rotation = Quaternion.Slerp(Node.Rotation, Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z), part);
     }
+
+    /// <summary>Moves to the strike pose, offset by <paramref name="beside"/> in world units.</summary>
+    public Task MoveBeside(Vector3 beside, float seconds) => Move(Strike with { Place = Strike.Place + beside }, seconds);
 
     public void TakeUp() => _ = Move(Ready, 0.5f);
     public void PutDown() => _ = Move(Floor, 0.6f);

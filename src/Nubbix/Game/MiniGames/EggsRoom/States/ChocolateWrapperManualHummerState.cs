@@ -21,8 +21,11 @@ public sealed class ChocolateWrapperManualHummerState(
     /// <summary>After a release, the egg keeps turning by the angle that ReleaseTurnSeconds of dragging would give. That turn takes ReleaseTurnTime seconds.</summary>
     private const float ReleaseTurnSeconds = 0.35f, ReleaseTurnTime = 0.2f;
 
-    /// <summary>The hammer's hit radius and the egg's radius, in UI units.</summary>
-    private const float Reach = 110, EggRadius = 220;
+    /// <summary>Seconds in which the hammer reaches the pointer's last position after a release.</summary>
+    private const float ReleaseMoveTime = 0.3f;
+
+    /// <summary>The hammer's hit radius and the egg's radius, in world units.</summary>
+    private const float Reach = 1.45f, EggRadius = 2.9f;
 
     /// <summary>The configured rotation speed is in degrees per frame at this frame rate.</summary>
     private const float FramesPerSecond = 60;
@@ -31,6 +34,9 @@ public sealed class ChocolateWrapperManualHummerState(
     private readonly int _segmentsCount = eggsRoomStateMachine.OpenedEgg.Chocolate.Sum(group => group.Segments.Count);
     private readonly float _rotationSpeed = (float)remoteConfig.GetValue("eggRotationSpeed").DoubleValue;
     private Vector2? _finger;
+
+    /// <summary>Ends at the next press or release, which interrupts a swing.</summary>
+    private Waits _press = scene.ForPart();
     private bool _isReady;
     private bool _isStriking;
 
@@ -61,6 +67,7 @@ public sealed class ChocolateWrapperManualHummerState(
         if (!_isReady)
             return;
         analytics.TrackEvent("chocolate_breaking_start", _openedEgg.LootBoxType);
+        Interrupt();
         _finger = pointer.Position;
     }
 
@@ -76,33 +83,37 @@ public sealed class ChocolateWrapperManualHummerState(
             return;
         analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
         _finger = null;
+        Interrupt();
         Waits.Forget(Release(pointer.Position));
     }
 
     public override void Update()
     {
-        if (_finger is not { } finger)
+        if (_finger is not { } finger || TryComplete())
             return;
         Turn(Degrees(finger, clock.Delta));
-        var aim = finger + new Vector2(0, Y_OFFSET * Unit);
-        stage.Hammer.Follow(OffsetFromEgg(aim));
-        if (!_isStriking && SegmentsAt(aim).Any())
-            Waits.Forget(Strike(aim, stage.Hammer.PunchAnimation()));
+        stage.Hammer.Follow(OffsetFromEgg(finger + new Vector2(0, Y_OFFSET * Unit)));
+        Waits.Forget(TryStrike);
     }
 
-    /// <summary>Turns the egg and strikes once more after a release. A new press cancels the strike.</summary>
+    private void Interrupt()
+    {
+        _press.Owner.End();
+        _press = Waits.ForPart();
+    }
+
+    /// <summary>Turns the egg, brings the hammer to the pointer's last position and strikes once more. A new press interrupts that.</summary>
     private async Task Release(Vector2 place)
     {
-        var turned = 0f;
-        await Waits.Await(tweens.To(_openedEgg.Node, 0, Degrees(place, ReleaseTurnSeconds), ReleaseTurnTime, degrees =>
+        var (press, turned) = (_press, 0f);
+        _ = tweens.To(press.Owner, 0, Degrees(place, ReleaseTurnSeconds), ReleaseTurnTime, degrees =>
         {
             Turn(degrees - turned);
             turned = degrees;
-        }).Ended);
-        await Waits.Until(() => !_isStriking);
-        if (_finger is null && SegmentsAt(place).Any())
-            await Strike(place, stage.Hammer.Punch(OffsetFromEgg(place)));
-        if (_finger is null && !Waits.Owner.IsEnded)
+        });
+        await press.Await(stage.Hammer.MoveBeside(OffsetFromEgg(place), ReleaseMoveTime));
+        await TryStrike();
+        if (!press.Owner.IsEnded && !TryComplete())
             stage.Hammer.TakeUp();
     }
 
@@ -110,42 +121,54 @@ public sealed class ChocolateWrapperManualHummerState(
 
     private void Turn(float degrees) => _openedEgg.Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
 
-    private async Task Strike(Vector2 place, Task swing)
+    /// <summary>Strikes if the hammer is in front of chocolate, and breaks off the pieces that it hits.</summary>
+    private async Task TryStrike()
     {
+        if (_isStriking || !SegmentsAtHammer().Any())
+            return;
         _isStriking = true;
-        await Waits.Await(swing);
-        foreach (var (group, segment) in SegmentsAt(place).ToArray())
-            group.RemoveSegment(segment, tweens);
+        try
+        {
+            await stage.Hammer.PunchAnimation(_press);
+            foreach (var (group, segment) in SegmentsAtHammer().ToArray())
+                group.RemoveSegment(segment, tweens);
+            stage.Camera.Shake();
+            stage.Pet.Cheer();
+        }
+        finally
+        {
+            await Waits.Await(stage.Hammer.SwingBack());
+            _isStriking = false;
+        }
         sounds.Hammer.Play();
-        stage.Camera.Shake();
-        stage.Pet.Cheer();
-        await Waits.Await(stage.Hammer.SwingBack());
-        _isStriking = false;
-        if (_openedEgg.Chocolate.Sum(group => group.Segments.Count) < WIN_PROGRESS * _segmentsCount)
-            Complete();
     }
 
-    private void Complete()
+    /// <summary>Breaks off the rest and goes on to the chest, if nearly half of the pieces are gone.</summary>
+    private bool TryComplete()
     {
+        if (_openedEgg.Chocolate.Sum(group => group.Segments.Count) >= WIN_PROGRESS * _segmentsCount)
+            return false;
         analytics.TrackEvent("chocolate_breaking_completed", _openedEgg.LootBoxType);
         sounds.Hammer.Play();
         foreach (var group in _openedEgg.Chocolate)
             group.UnlockSegments(tweens);
         EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));
+        return true;
     }
 
-    /// <summary>Returns the remaining pieces on the egg's front half that are within reach of a screen position.</summary>
-    private IEnumerable<(ChocolateSegmentsGroup Group, Node Segment)> SegmentsAt(Vector2 place) =>
+    /// <summary>Returns the remaining pieces on the egg's front half that are within the hammer's reach.</summary>
+    private IEnumerable<(ChocolateSegmentsGroup Group, Node Segment)> SegmentsAtHammer() =>
         from chocolate in _openedEgg.Chocolate
         from segment in chocolate.Segments
-        where segment.WorldPosition.Z >= _openedEgg.Node.WorldPosition.Z && Vector2.Distance(stage.Camera.Camera.ToScreen(segment.WorldPosition), place) < Reach
+        let offset = segment.WorldPosition - _openedEgg.Node.WorldPosition
+        where offset.Z >= 0 && ((offset - stage.Hammer.Beside) with { Z = 0 }).Length() < Reach
         select (chocolate, segment);
 
     /// <summary>Converts a screen position to a world offset from the egg's centre, clamped to the egg's radius.</summary>
     private Vector3 OffsetFromEgg(Vector2 place)
     {
-        var way = place - _openedEgg.OnScreen;
+        var way = (place - _openedEgg.OnScreen) / Unit;
         way *= EggRadius / Math.Max(EggRadius, way.Length());
-        return new Vector3(-way.X, way.Y, 0) / Unit;
+        return new Vector3(-way.X, way.Y, 0);
     }
 }
