@@ -1,6 +1,7 @@
 using Nubbix.Game.Friends;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.MusicAndDance;
+using Nubbix.Game.MiniGames.MusicAndDance.Hall;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
@@ -132,6 +133,14 @@ public sealed class MusicAndDanceTests
     }
 
     [Fact]
+    public void Missing_parameters_are_zero()
+    {
+        using var arcade = Enter(("musicAndDanceParameters", """{"spawnNotesDelay": 3, "notesSpeed": 2}"""));
+        arcade.Host.Run(2);
+        Assert.Equal(new MusicAndDanceParameters(SpawnNotesDelay: 3, NotesSpeed: 2), arcade.Resolve<MusicAndDanceModeProvider>().MusicAndDanceParameters);
+    }
+
+    [Fact]
     public void Notes_missed_in_the_same_frame_cause_one_game_over()
     {
         using var arcade = Enter();
@@ -142,7 +151,12 @@ public sealed class MusicAndDanceTests
                 arcade.Resolve<MusicAndDanceUI>().CreateNoteItem();
         });
         arcade.Lose();
+        var ball = arcade.Scene!.Root.GetInChildren<DiscoBall>().Single().Node.Find("Ball")!;
+        var rotation = ball.Rotation;
+        arcade.Host.Run(1);
+        Assert.Equal(rotation, ball.Rotation);
         arcade.Answer("Go on");
+        Assert.NotEqual(rotation, ball.Rotation);
         Assert.Null(arcade.Modals.Current);
         Assert.Equal(3, Health(arcade));
         Hit(arcade, 3);

@@ -28,7 +28,7 @@ public sealed class RecordingState(
     public override void Update()
     {
         (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
-        var isOver = _silence >= _timeToFinishSpeech || _time >= _maxAudioSize;
+        var isOver = _silence >= _timeToFinishSpeech || _time > _maxAudioSize;
         // start the pitch shift halfway through the silence that ends a recording, so that playback can begin without a delay
         if (isOver || _silence >= _timeToFinishSpeech / 2)
             _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position), remoteConfig.GetValue("audioMixerPichData").DoubleValue);

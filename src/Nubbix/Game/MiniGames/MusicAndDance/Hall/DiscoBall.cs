@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>The disco ball. It drops from the ceiling at the start and then spins.</summary>
+/// <summary>The disco ball. It drops from the ceiling at the start and then spins, except while the round is paused or lost.</summary>
 public sealed class DiscoBall : Component
 {
     private const float Height = 5, ComeTime = 1, TurnsPerSecond = 10 / 360f;
 
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly IMiniGameManager _game = null!;
 
     private Node _ball = null!;
 
@@ -19,6 +20,9 @@ public sealed class DiscoBall : Component
         _tweens.MoveTo(Node, place, ComeTime).Ease(Ease.OutBack);
     }
 
-    protected override void OnUpdate() =>
-        _ball.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Tau * TurnsPerSecond * Clock.Delta * Scene.TimeScale.Effective);
+    protected override void OnUpdate()
+    {
+        if (!_game.IsPaused)
+            _ball.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Tau * TurnsPerSecond * Clock.Delta);
+    }
 }

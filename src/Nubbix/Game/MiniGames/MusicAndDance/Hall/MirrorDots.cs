@@ -16,6 +16,8 @@ public sealed class MirrorDots(Random random) : Component
         }
         """);
 
+    [Inject] private readonly IMiniGameManager _game = null!;
+
     protected override void OnWake() => Node.Add(new MeshRenderer
     {
         Mesh = HallLights.Quads([.. Enumerable.Range(0, Count).Select(i =>
@@ -26,6 +28,9 @@ public sealed class MirrorDots(Random random) : Component
         Material = new Material(Dot) { Blend = Blend.Additive }, CastsShadow = false,
     });
 
-    protected override void OnUpdate() =>
-        Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Speed * Clock.Delta * Scene.TimeScale.Effective);
+    protected override void OnUpdate()
+    {
+        if (!_game.IsPaused)
+            Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Speed * Clock.Delta);
+    }
 }
