@@ -86,6 +86,20 @@ public sealed class StairMasterTests
     }
 
     [Fact]
+    public void Stages_of_six_stairs_follow_each_other()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(
+            ("stairMasterStageStairsCount", "6"),
+            ("stairBarrierCount", """[{"LvlStair": 50, "AmountOfBarrier": 0, "FrequencyStair": 1, "FrequencyDynamicStair": 99}]"""))));
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Enter();
+        Begin(arcade);
+        Climb(arcade, 24);
+        // the first stage's last stair would already stand below the pet, so a run starts with the second stage
+        Assert.Equal(5, arcade.Resolve<StairMasterProgressManager>().Stage);
+    }
+
+    [Fact]
     public void A_stair_sways_even_if_its_turn_comes_at_the_end_of_a_stage()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(

@@ -7,7 +7,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>The stair game's UI: the "Tap to start" text and the floating points.</summary>
 public sealed class StairMasterUI : DataBindingView
 {
-    private const float RiseTime = 0.8f;
+    private const float RiseTime = 0.5f;
 
     [Inject] private readonly StairMasterStartGameProvider _start = null!;
     [Inject] private readonly IMiniGameManager _game = null!;

@@ -69,7 +69,7 @@ public sealed class Landings(
         mover.Pace.Pause(stair);
         audio.Play(StairAudio.StairTouch);
         stair.Node.Find("Box")!.Get<GiftBox>()!.Open();
-        balls.WakeNext();
+        balls.Wake(stair.Companion!);
         await waits.Delay(MeetingTime, pace);
         balls.SwapOn(stair);
         Praise(progress.CountStair());

@@ -10,18 +10,24 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
     public const float Middle = -1, Top = 0.25f;
 
     private const float Size = 1.2f / 0.73f, HalfWidth = 1.16f * Size, Reach = 0.65f;
-    private const float SwayTime = 4;
+
+    /// <summary>Seconds in which a dynamic stair moves sideways at constant speed, from one turning point to the next.</summary>
+    private const float SwayTime = 2;
 
     /// <summary>World offset from one stair to the next higher one.</summary>
     private static readonly Vector3 Up = new(0, 0.75f, 1.95f);
 
     [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly StairsMover _mover = null!;
 
     private readonly Node?[] _things = new Node?[3];
-    private double _spawnTime;
+    private float _sway;
 
-    /// <summary>Whether this stair holds a friend's box and ends a stage.</summary>
-    public bool IsStageStair { get; set; }
+    /// <summary>The friend in this stair's gift box, or null. A stair with a friend ends a stage.</summary>
+    public BallController? Companion { get; set; }
+
+    public bool IsStageStair => Companion is not null;
 
     public IEnumerable<Barrier> Barriers => _things.Select(thing => thing?.Get<Barrier>()).OfType<Barrier>();
 
@@ -34,7 +40,7 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
     }
 
     /// <summary>Positions the stair this many steps above the character.</summary>
-    public void Show(float steps) => Node.Position = new Vector3(Middle + Sway(), 0, 0) + steps * Up;
+    public void Show(float steps) => Node.Position = new Vector3(Middle + _sway, 0, 0) + steps * Up;
 
     /// <summary>Whether the stair is under this world x.</summary>
     public bool IsUnder(float x) => Math.Abs(x - Node.Position.X) < HalfWidth;
@@ -44,12 +50,14 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
 
     protected override void OnWake()
     {
-        _spawnTime = Clock.Time;
         var step = Node.Add(_content.Load<Model>("models/stairs/step").Build("Step"));
         (step.Scale, step.Angles) = (new Vector3(Size), new Vector3(0, 180, 0));
         var renderer = step.GetInChildren<MeshRenderer>().First();
         (renderer.Material, renderer.CastsShadow) = (icing, false);
+        if (isDynamic)
+            Sway(to: 1);
     }
 
-    private float Sway() => isDynamic ? MathF.Sin((float)(Clock.Time - _spawnTime) * MathF.Tau / SwayTime) : 0;
+    private void Sway(float to) =>
+        _tweens.To(this, _sway, to, SwayTime, x => _sway = x).Ease(Ease.Linear).Follow(_mover.Pace).OnDone(() => Sway(-to));
 }

@@ -19,9 +19,6 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
 
     private static readonly string[] Names = [Pet, .. Characters.All.Select(character => character.Name).Where(name => name != Pet)];
 
-    /// <summary>The next friend, hidden in its gift box until the climbing character lands beside the box.</summary>
-    private BallController? _next;
-
     public BallController Current { get; private set; } = null!;
 
     public void Initialize()
@@ -32,27 +29,30 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
         Current.IsCurrent = true;
     }
 
+    /// <summary>Hides the next friend in the stair's gift box.</summary>
     public void PrepareNext(Stair stair)
     {
-        _next = Create(Names[(Array.IndexOf(Names, Current.CompanionName) + 1) % Names.Length]);
-        (_next.Node.Position, _next.Node.Scale) = (new Vector3(0, Stair.Top, 0), Vector3.Zero);
-        stair.Node.Add(_next.Node);
+        // a friend whose box is just opening takes over before the new one is reached
+        var before = mover.Current.Companion ?? Current;
+        var next = Create(Names[(Array.IndexOf(Names, before.CompanionName) + 1) % Names.Length]);
+        (next.Node.Position, next.Node.Scale) = (new Vector3(0, Stair.Top, 0), new Vector3(0.1f));
+        stair.Node.Add(next.Node);
+        stair.Companion = next;
     }
 
-    /// <summary>Scales the next friend up out of its box and plays its cheer.</summary>
-    public void WakeNext()
+    /// <summary>Scales a friend up out of its box and plays its cheer.</summary>
+    public void Wake(BallController friend)
     {
-        tweens.ScaleTo(_next!.Node, 1, GrowTime).Ease(Ease.OutBack).Delay(0.2f).Follow(scene.TimeScale);
-        _next.Node.GetInChildren<Friend>().FirstOrDefault()?.Animator.SetTrigger("Happy");
+        tweens.ScaleTo(friend.Node, 1, GrowTime).Ease(Ease.OutBack).Delay(0.2f).Follow(scene.TimeScale);
+        friend.Node.GetInChildren<Friend>().FirstOrDefault()?.Animator.SetTrigger("Happy");
     }
 
-    /// <summary>Hands control to the next friend. The previous character stays on the stair.</summary>
+    /// <summary>Hands control to the stair's friend. The previous character stays on the stair.</summary>
     public void SwapOn(Stair stair)
     {
         Current.IsCurrent = false;
         Current.Node.SetParent(stair.Node);
-        Current = _next!;
-        _next = null;
+        Current = stair.Companion!;
         Current.Node.SetParent(scene.Root);
         Current.IsCurrent = true;
     }

@@ -8,7 +8,7 @@ public sealed class StairMasterCameraAdjuster(StairMasterBallControllerProvider 
     protected override void OnLateUpdate()
     {
         var goal = Stair.Middle + Math.Clamp(balls.Current.Node.WorldPosition.X - Stair.Middle, -Reach, Reach);
-        var x = float.Lerp(Node.Position.X, goal, 1 - MathF.Exp(-FollowRate * Clock.Delta));
+        var x = float.Lerp(Node.Position.X, goal, 1 - MathF.Exp(-FollowRate * Clock.Delta * Scene.TimeScale.Effective));
         Node.Position = Node.Position with { X = x };
     }
 }

@@ -10,7 +10,7 @@ public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, Sta
     /// <summary>Screen position of the tap hint, where the hand covers neither the pet nor the text below it.</summary>
     private static readonly Vector2 Beside = new(575, 270);
 
-    private static readonly Vector2 Place = new(300, 190), Right = new(480, 190);
+    private static readonly Vector2 Place = new(310, 190), Right = new(410, 190);
 
     private bool _isRunning;
 

@@ -47,11 +47,13 @@ public sealed class StairSpawner(
     {
         _onStairSpawn.Invoke();
         // a stage's last stair is counted only after its friend has come out
-        var climbed = progress.StairCounter + (mover.Current.IsStageStair ? 1 : 0);
-        var stair = Add(IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && !progress.IsStageStair);
-        if (progress.IsStageStair)
+        var ended = mover.Current.IsStageStair ? 1 : 0;
+        var climbed = progress.StairCounter + ended;
+        var sinceStage = progress.GetStairsSinceStage(climbed, progress.Stage + ended);
+        var stair = Add(IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && sinceStage != 0);
+        if (sinceStage == 0)
             CreateBoxWithCompanion(stair);
-        else if (progress.StairsSinceStage is < 0 or > EmptyStairsAfterStage)
+        else if (sinceStage is < 0 or > EmptyStairsAfterStage)
             Fill(stair, climbed);
     }
 
@@ -76,7 +78,6 @@ public sealed class StairSpawner(
 
     private void CreateBoxWithCompanion(Stair stair)
     {
-        stair.IsStageStair = true;
         stair.Node.Add(new Node("Box", new GiftBox()) { Position = new Vector3(0, Stair.Top, 0), Angles = new Vector3(0, 205, 0) });
         balls.PrepareNext(stair);
     }
