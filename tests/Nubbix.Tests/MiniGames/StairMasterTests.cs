@@ -1,4 +1,6 @@
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.StairMaster;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Services;
@@ -113,12 +115,19 @@ public sealed class StairMasterTests
     }
 
     [Fact]
-    public void Two_barriers_stand_on_a_stair_if_the_server_sends_an_unreadable_list()
+    public void An_unreadable_barrier_list_gives_two_barriers_and_an_unreadable_impact_changes_nothing()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster,
-            container => container.Value<ISplitwell>(new Experiments(("stairBarrierCount", "5"))));
+            container => container.Value<ISplitwell>(new Experiments(("stairBarrierCount", "5"), ("stairmasterImpact", "5"))));
         arcade.Enter();
         Assert.Equal(2, arcade.Scene!.Root.GetInChildren<Stair>().Last().Barriers.Count());
+
+        var (energy, impact) = (arcade.Game.Level(PropertyType.Energy), arcade.Resolve<MiniGameImpactAccumulator>());
+        for (var hop = 0; hop < 20; hop++)
+            impact.TriggerPositiveAction();
+        impact.CollectTotalImpact();
+        Assert.Equal(energy, arcade.Game.Level(PropertyType.Energy));
+        Assert.Empty(impact.TotalImpact);
     }
 
     private static readonly string[] Names = ["Peppy", "Bat", "Clower", "Cube", "Cucumber", "Dino", "Egg", "MrBlue", "Orange", "Plumbus"];

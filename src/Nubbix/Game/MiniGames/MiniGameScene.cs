@@ -17,7 +17,11 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         container.Single<MiniGameProgressManager>(scoreKey);
         // after a restart, the previous round's accumulators are already bound and keep their totals
         if (container.TryResolve<MiniGameImpactAccumulator>() is null)
-            container.Single<MiniGameImpactAccumulator>(container.Resolve<IRemoteConfigService>().GetValue(impactKey).Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
+        {
+            // an unreadable impact from the server changes nothing, instead of applying the default
+            var impact = container.Resolve<IRemoteConfigService>().GetValue(impactKey) with { Fallback = null };
+            container.Single<MiniGameImpactAccumulator>(impact.Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
+        }
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)
             container.Single<MiniGameExperienceAccumulator>();
         container.Single<MiniGameManager>();
