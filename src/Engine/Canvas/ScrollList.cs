@@ -9,7 +9,6 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     private const float VelocityRetention = 0.135f;
     private const float ReturnSeconds = 0.1f;
 
-    private bool _isHeld;
     private Vector2 _dragged;
     private Vector2 _reportedOffset = new(float.NaN);
 
@@ -22,6 +21,9 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>If false, scrolling is unbounded.</summary>
     public bool HasEdges { get; set; } = true;
+
+    /// <summary>Whether the content is being dragged.</summary>
+    public bool IsHeld { get; private set; }
 
     /// <summary>Scroll velocity in UI units per second. It can be set at any time.</summary>
     public Vector2 Velocity { get; set; }
@@ -45,7 +47,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)
     {
-        _isHeld = true;
+        IsHeld = true;
         _dragged = Vector2.Zero;
     }
 
@@ -63,12 +65,12 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         _dragged += move;
     }
 
-    void IEndDrag.OnEndDrag(PointerEvent pointer) => _isHeld = false;
+    void IEndDrag.OnEndDrag(PointerEvent pointer) => IsHeld = false;
 
     /// <summary>Scrolls by the mouse wheel. A horizontal list also accepts vertical wheel movement.</summary>
     void IWheel.OnWheel(Vector2 move)
     {
-        if (_isHeld)
+        if (IsHeld)
             return;
         if (!IsVertical && move.X == 0)
             move.X = -move.Y;
@@ -87,7 +89,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     private void Glide(float delta)
     {
-        if (_isHeld)
+        if (IsHeld)
         {
             // average the drag velocity over the last few frames; it decays while the pointer rests, so that releasing it then doesn't fling the list
             Velocity = Vector2.Lerp(Velocity, _dragged / delta, Math.Min(1, delta * 12));
@@ -104,7 +106,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     protected override void OnDisable()
     {
-        _isHeld = false;
+        IsHeld = false;
         Stop();
     }
 

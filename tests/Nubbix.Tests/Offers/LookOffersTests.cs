@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
@@ -170,6 +171,27 @@ public sealed class LookOffersTests : IDisposable
             Assert.Equal((fan.Front.Id, 0), (front.Name, front.AnchoredPosition.X));
             Assert.Equal([front], fan.Node.Children.Where(card => card.Find("Card")!.Find("Text")!.IsActive));
         }
+        else
+        {
+            // each row scrolls by itself, except while the player holds it
+            var row = screen.Node.GetInChildren<ScrollList>().First();
+            Assert.InRange(Scrolled(), -32, -28);
+            var (middle, left) = (row.Rect.MiddleOnScreen, row.Rect.MiddleOnScreen - new Vector2(30, 0));
+            Host.Game.Input.Down(Input.Mouse, middle);
+            Host.Step();
+            Host.Game.Input.Move(Input.Mouse, left);
+            Host.Step();
+            Assert.Equal(0, Scrolled());
+            Host.Game.Input.Up(Input.Mouse, left);
+            Assert.InRange(Scrolled(), -32, -28);
+
+            float Scrolled()
+            {
+                var before = row.Content.AnchoredPosition.X;
+                Host.Run(0.5);
+                return row.Content.AnchoredPosition.X - before;
+            }
+        }
         Press("Price");
         _customer.Answer("store/buy");
         TakeAll();
@@ -299,7 +321,7 @@ public sealed class LookOffersTests : IDisposable
     {
         _customer.Dispose();
         Start(null, ("limitedOfferOldPriceShow", "true"), ("chestOfferShowSalePrice", "true"), ("chestOfferTimerEnabled", "true"), ("megaPackOfferOldPriceShow", "true"),
-            ("restrictPlacements", "[0, 7]"), ("megaPackOfferOldPriceMultiplier", "1.001"));
+            ("restrictPlacements", "[0, 7]"), ("megaPackOfferOldPriceMultiplier", "1.001"), ("megaPackOfferCloseDelay", "2"));
         OpenGift();
         Assert.Equal("5.99 €", Button("Price").Node.Find("Old price")!.Get<Label>()!.Text);
         Press("Close");
@@ -316,6 +338,29 @@ public sealed class LookOffersTests : IDisposable
 
         Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));
         Assert.Contains(Offers.Current!.Node.GetInChildren<Label>(), label => label.Text.Contains("1 %", StringComparison.Ordinal));
+        // the delay of the close button begins when the screen has faded in
+        var cross = Offers.Current!.Node.Find("Close")!;
+        Host.Run(2.1);
+        Assert.False(cross.IsActive);
+        Host.Run(0.4);
+        Assert.True(cross.IsActive);
+    }
+
+    [Fact]
+    public void Two_declined_looks_in_a_row_leave_the_preview_unchanged()
+    {
+        _customer.Dispose();
+        Start(null, ("placementToOfferGroup", """[{"Placement": "GiftButton", "Groups": ["Universal"]}]"""), ("offerGroups", """[{"Type": "Universal", "Offers": ["Limited", "Chest"]}]"""),
+            ("exhaustionGroups", """[{"MinExhaustion": 0, "MaxExhaustion": 99, "CascadeNumber": 2, "ExhaustionDecrease": -20, "ExhaustionAddedOnCanceled": 15}]"""));
+        var preview = Game.Resolve<ICustomizationPreviewService>();
+        var before = preview.CurrentPreviewProfile;
+        Host.Do(() => Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(OfferPlacement.GiftButton, Game.Resolve<LimitedOfferPresenter>().Chest!)));
+        Host.Run(2);
+        Assert.IsType<LimitedChestOfferScreen>(Offers.Current);
+        Press("Close");
+        Assert.IsType<CustomizationChestScreenWithOffer>(Offers.Current);
+        Press("Close");
+        Assert.Equal(before, preview.CurrentPreviewProfile);
     }
 
     [Fact]

@@ -242,15 +242,17 @@ public sealed class PurchaseTests : IDisposable
         using var customer = Start(null,
             ("products", """[{"id": "ok", "type": "Consumable", "estimatedPriceString": "1 €"}, {"id": "odd", "type": "Gold"}, {"id": -5, "type": 0}, 7]"""),
             ("offers", """
-                [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}]}, {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},
+                [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}, {"type": "Foods", "Value": [{"type": "Apple", "count": 1}, {"type": 2, "count": 1}]}]},
+                {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},
                 {"id": "Many", "productId": "ok", "features": [{"type": "SoapSet", "Value": "1000000000"}]}, {"id": "Unknown", "productId": "ok", "features": [{"type": "Gold"}]},
                 {"id": "Half", "productId": "ok", "features": [{"type": "Foods", "Value": "[{\"type\": \"App"}]}, {"id": "NoFood", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Stone", "count": 1}]}]},
-                {"id": "NoLook", "productId": "ok", "features": [{"type": "ChestOfferList", "Value": "null"}]}]
+                {"id": "NoLook", "productId": "ok", "features": [{"type": "ChestOfferList", "Value": "null"}]},
+                {"id": "SmallLetters", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "apple", "count": 1}]}]}]
                 """));
         var meals = customer.Meals;
         Assert.True(customer.Buy("Good"));
-        Assert.Equal(meals + 3, customer.Meals);
-        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood", "NoLook" })
+        Assert.Equal(meals + 5, customer.Meals);
+        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood", "NoLook", "SmallLetters" })
         {
             Assert.Equal("", customer.Offers.GetOfferById(missing).Id);
             Assert.Contains(customer.Host.Log, entry => $"{entry}".Contains($"\"{missing}\"", StringComparison.Ordinal));

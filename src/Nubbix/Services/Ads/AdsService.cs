@@ -64,13 +64,8 @@ public sealed class AdsService(
         && clock.SinceStart - _interLastShowTime >= TimeSpan.FromSeconds(InterTimeout)
         && !(clock.SinceStart - _rewardedLastShowTime < TimeSpan.FromSeconds(_remoteConfig.InterAfterRewardDelay));
 
-    public async Task<bool> TryShowInterstitial()
-    {
-        if (!IsInterstitialCanBePresented() || !await Show<InterstitialShowSignal, InterstitialShownSignal>(adapter.TryShowInterstitial))
-            return false;
-        CountInterstitial();
-        return true;
-    }
+    public async Task<bool> TryShowInterstitial() =>
+        IsInterstitialCanBePresented() && await Show<InterstitialShowSignal, InterstitialShownSignal>(adapter.TryShowInterstitial, CountInterstitial);
 
     public async Task<bool> TryShowRewarded()
     {
@@ -81,14 +76,11 @@ public sealed class AdsService(
         }
         if (_isCurrentlyShowing)
             return false;
-        if (!await Show<RewardedShowSignal, RewardedShownSignal>(adapter.TryShowRewarded))
-        {
-            if (!adapter.WasRewardedDisplayed)
-                signals.Fire<RewardedMissingSignal>();
-            return false;
-        }
-        _rewardedLastShowTime = clock.SinceStart;
-        return true;
+        if (await Show<RewardedShowSignal, RewardedShownSignal>(adapter.TryShowRewarded, () => _rewardedLastShowTime = clock.SinceStart))
+            return true;
+        if (!adapter.WasRewardedDisplayed)
+            signals.Fire<RewardedMissingSignal>();
+        return false;
     }
 
     public void ShowDebugMenu() => adapter.ShowDebugMenu();
@@ -118,13 +110,17 @@ public sealed class AdsService(
             HideBanner();
     }
 
-    private async Task<bool> Show<TShow, TShown>(Func<Task<bool>> show) where TShow : struct where TShown : struct
+    /// <summary>Shows a full-screen ad. On success, onShown restarts the cooldown before the TShown signal is fired.</summary>
+    private async Task<bool> Show<TShow, TShown>(Func<Task<bool>> show, Action onShown) where TShow : struct where TShown : struct
     {
         _isCurrentlyShowing = true;
         signals.Fire<TShow>();
         try
         {
-            return await show();
+            if (!await show())
+                return false;
+            onShown();
+            return true;
         }
         finally
         {

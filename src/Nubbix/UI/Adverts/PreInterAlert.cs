@@ -61,8 +61,8 @@ public sealed class PreInterAlert : DefaultModal
             Show(left);
             await Waits.Delay(1);
         }
-        _countdown.TrySetResult();
         await Navigator.CreateCloseRequest(this);
+        _countdown.TrySetResult();
     }
 
     private void Show(int seconds) => _countdownText.Text = string.Format(CountdownTemplate, seconds);

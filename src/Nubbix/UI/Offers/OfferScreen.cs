@@ -54,11 +54,15 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>Closes the screen with a result. Ignored during and after a purchase, and after the first result.</summary>
     protected virtual void Leave(bool isTaken)
     {
-        if (!CanChoose)
-            return;
-        // close before answering, as the awaiting code may open the next offer at once
-        _ = Navigator.CreateCloseRequest(this);
-        _answer.TrySetResult(isTaken);
+        if (CanChoose)
+            Waits.Forget(Close);
+
+        async Task Close()
+        {
+            // close before answering, as the awaiting code may open the next offer at once
+            await Navigator.CreateCloseRequest(this);
+            _answer.TrySetResult(isTaken);
+        }
     }
 
     /// <summary>Hides the close button for a configured number of seconds; 0 leaves it visible.</summary>

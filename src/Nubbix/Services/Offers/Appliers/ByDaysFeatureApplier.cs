@@ -35,10 +35,10 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
             return;
         }
         // the goods first come after an interval, which begins now
-        if (!_dates.ContainsKey(_data.Id))
+        if (count == 0 && !_dates.ContainsKey(_data.Id))
             Remember();
 
-        var last = _dates[_data.Id];
+        var last = _dates.GetValueOrDefault(_data.Id);
         // reset the last grant's date only if it is far in the future; otherwise moving the clock back and forth would grant the goods again
         if (last > clock.UtcNow.AddDays(MostDaysAhead).ToUnixTimeMilliseconds())
             Remember();

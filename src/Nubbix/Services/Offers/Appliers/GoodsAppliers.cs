@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
@@ -27,20 +28,23 @@ public abstract class GoodsApplier(ILevelsRewardsService rewards) : IFeatureAppl
     protected static int Checked(int count) => count is >= 0 and <= MaxCount ? count : throw new InvalidDataException($"The item count {count} is out of range");
 }
 
-/// <summary>Grants a fixed list of item types and counts.</summary>
-public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func<T, LevelReward> give) : GoodsApplier(rewards)
+/// <summary>Grants a fixed list of item types and counts. Unlike elsewhere in the config, the names of the types are case-sensitive.</summary>
+public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func<T, LevelReward> give) : GoodsApplier(rewards) where T : struct, Enum
 {
-    private List<TypeCount> _goods = [];
+    private List<(T Type, int Count)> _goods = [];
 
-    private sealed record TypeCount(T Type, int Count);
+    private sealed record TypeCount([property: JsonConverter(typeof(AnyText))] string Type, int Count);
 
     public override void SetValue(string value)
     {
-        _goods = ParameterVariant.Read<List<TypeCount>>(value);
+        _goods = [.. ParameterVariant.Read<List<TypeCount>>(value).Select(goods => (TypeOf(goods.Type), goods.Count))];
         Checked(_goods.Sum(goods => Checked(goods.Count)));
     }
 
     protected override IEnumerable<LevelReward> Choose() => _goods.SelectMany(goods => Enumerable.Range(0, goods.Count).Select(_ => give(goods.Type)));
+
+    private static T TypeOf(string text) =>
+        Enum.TryParse<T>(text, out var type) && Enum.IsDefined(type) ? type : throw new InvalidDataException($"\"{text}\" is not a valid {typeof(T).Name}");
 }
 
 /// <summary>Grants a number of items, each picked at random from one list.</summary>

@@ -33,9 +33,8 @@ public sealed class ChestsInfiniteScroll(IReadOnlyList<ChestConfig> looks, Vecto
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // auto-scroll unless the row is already moving faster than the auto-scroll speed
-        if (Math.Abs(ScrollRect.Velocity.X) < AutoScrollSpeed)
-            ScrollRect.Velocity = new Vector2(-AutoScrollSpeed, 0);
+        if (!ScrollRect.IsHeld)
+            ScrollRect.Content.AnchoredPosition -= new Vector2(AutoScrollSpeed * Clock.Delta, 0);
     }
 }
 

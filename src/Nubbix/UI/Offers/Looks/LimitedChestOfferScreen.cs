@@ -17,6 +17,12 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
 
     public static RectNode Template(Container scope) => new LimitedChestOfferScreen(scope.Resolve<Goods>()).BuildRoom();
 
+    public override void OnDisappear(Action? onComplete)
+    {
+        ResetPreview();
+        base.OnDisappear(onComplete);
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -26,12 +32,6 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
             ? OldPrice.Times(RemoteConfig.GetValue("limitedOfferOldPriceMultiplier").DoubleValue, InApp.GetProductById(goods.Offer.ProductId)) : null;
         var time = goods.TimerEnabled && RemoteConfig.GetValue("limitedOfferTimerEnabled").BoolValue ? _presenter.Timer : null;
         Show(goods.Chest, goods.Offer, 534, oldPrice, time, [Pieces.Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts()]);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        ResetPreview();
     }
 
     protected override async Task<bool> Buy()

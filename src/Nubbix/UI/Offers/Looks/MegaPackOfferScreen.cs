@@ -25,6 +25,9 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
+    /// <summary>Seconds from the end of the fade-in until the close button appears.</summary>
+    private long CloseDelay => _remoteConfig.GetValue("megaPackOfferCloseDelay").LongValue;
+
     public static Action<Container> GetContextDecorator(MegaPackOfferPresenter.Pack pack, string placement) => scope =>
     {
         scope.Value(pack);
@@ -67,7 +70,13 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
             if (!signal.Enabled)
                 Leave(isTaken: false);
         }, Lifetime);
-        Waits.Forget(ShowCrossAfter(_remoteConfig.GetValue("megaPackOfferCloseDelay").DoubleValue));
+        Cross.IsActive = CloseDelay <= 0;
+    }
+
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        Waits.Forget(ShowCrossAfter(CloseDelay));
     }
 
     public override void OnDisappear(Action? onComplete)
