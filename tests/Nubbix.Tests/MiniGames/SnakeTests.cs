@@ -83,6 +83,26 @@ public sealed class SnakeTests
     }
 
     [Fact]
+    public void A_short_pause_does_not_bring_the_next_step_forward()
+    {
+        using var arcade = new Arcade(MiniGameType.Snake, tuning: ("snakeParams", """{"fieldDimensions": {"x": 7, "y": 15}, "iterationTime": 2, "respawnGoBackCount": 5}"""));
+        arcade.Load();
+        arcade.Host.Run(3);
+        arcade.Host.Click(Meadow);
+        var (start, segments) = (arcade.Resolve<Field>().StartCell, arcade.Resolve<SnakeSegmentsManager>());
+        Assert.True(arcade.Host.RunUntil(() => segments.Head.Cell != start, 4), "the snake doesn't start");
+        var first = segments.Head.Cell;
+        arcade.Host.Run(0.3);
+        arcade.Play.Pause(this);
+        arcade.Host.Run(0.3);
+        arcade.Play.Resume(this);
+        arcade.Host.Run(1.2);
+        Assert.Equal(first, segments.Head.Cell);
+        arcade.Host.Run(0.4);
+        Assert.NotEqual(first, segments.Head.Cell);
+    }
+
+    [Fact]
     public void Going_back_restores_the_earlier_positions_of_the_snake()
     {
         using var arcade = Enter();

@@ -107,6 +107,30 @@ public sealed class StuffNinjaTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    [Fact]
+    public void Every_finger_that_passes_over_a_ringing_clock_scores()
+    {
+        using var arcade = EnterQuietly();
+        Throw(arcade, "clock");
+        var (place, aside, input) = (PlaceOf(arcade, Whole(arcade).Single()), new Vector2(360, 200), arcade.Host.Game.Input);
+        Swipe(arcade, place);
+        arcade.Player.Press(aside);
+        for (var pass = 0; pass < 2; pass++)
+        {
+            input.Down(0, aside);
+            arcade.Host.Run(0.1);
+            input.Move(0, place);
+            arcade.Host.Run(0.1);
+            input.Move(0, aside);
+            input.Up(0, aside);
+            arcade.Host.Run(0.1);
+        }
+        arcade.Player.Release(aside);
+        Assert.True(arcade.Host.RunUntil(() => !Whole(arcade).Any(), 5));
+        Assert.Equal(3, arcade.Score);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
     /// <summary>Time nearly stops for each guided item, until any of them is sliced, also a dangerous one.</summary>
     [Fact]
     public void Slicing_any_guided_item_lets_time_run_again()

@@ -7,7 +7,7 @@ public sealed class FieldStateUpdater(
     TutorialUpdateHandler tutorial, SelfCollisionUpdateHandler collision, GrowUpdateHandler growth, MoveUpdateHandler move, SnakePathfinding pathfinding, SnakeManager snake,
     IMiniGameManager game, IMiniGamesEventsProvider phases, Clock clock, Waits waits) : IInitializable, IResumeHandler
 {
-    /// <summary>Seconds from the end of a pause to the next step, so that the player can find the snake again.</summary>
+    /// <summary>Minimum time in seconds from the end of a pause to the next step, so that the player can find the snake again.</summary>
     private const float ResumeTime = 0.2f;
 
     private readonly IUpdateHandler[] _rules = [tutorial, collision, growth, move];
@@ -19,9 +19,12 @@ public sealed class FieldStateUpdater(
     {
         while (true)
         {
-            // a late step shortens the next wait, so that the movement doesn't stutter
-            _untilStep = Math.Min(_untilStep, 0) + snake.SnakeParams.IterationTime;
-            await waits.Until(() => !game.IsPaused && (_untilStep -= clock.Delta) <= 0);
+            // after a game over, the whole wait starts when the round continues
+            if (game.IsPaused)
+                await waits.Until(() => !game.IsPaused);
+            // a late step shortens the next wait by up to a frame, so that the movement doesn't stutter
+            _untilStep = Math.Clamp(_untilStep, -clock.Delta, 0) + snake.SnakeParams.IterationTime;
+            await waits.Until(() => (_untilStep -= clock.Delta) <= 0 && !game.IsPaused);
             var direction = pathfinding.GetNextDirection();
             foreach (var rule in _rules)
             {
@@ -33,7 +36,7 @@ public sealed class FieldStateUpdater(
 
     public Task Resume()
     {
-        _untilStep = ResumeTime;
+        _untilStep = Math.Max(_untilStep, ResumeTime);
         return Task.CompletedTask;
     }
 }

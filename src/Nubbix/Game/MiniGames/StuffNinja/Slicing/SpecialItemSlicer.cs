@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>Handles the alarm clock: it freezes in the air during slow motion and counts the swipes over it. Afterwards it bursts, together with all common items.</summary>
+/// <summary>Handles the alarm clock: it freezes in the air during slow motion and counts how often a pointer passes over it. Afterwards it bursts, together with all common items.</summary>
 public sealed class SpecialItemSlicer(
     SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera, UserPointerManager pointer, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
     : BaseItemSlicer(StuffItemType.Special, slicing, spawning, signals, camera)
@@ -13,8 +13,11 @@ public sealed class SpecialItemSlicer(
 
     private readonly SlicingManager _slicing = slicing;
     private readonly SignalBus _signals = signals;
+
+    /// <summary>The pointers that are over the alarm clock. Each counts again only after it has left.</summary>
+    private readonly HashSet<int> _pointersOver = [];
+
     private StuffItem _targetItem = null!;
-    private bool _hitStarted;
     private int _hitsCount;
 
     protected override void Slice(StuffItem item, Vector3 direction) => waits.Forget(async () =>
@@ -26,28 +29,30 @@ public sealed class SpecialItemSlicer(
         item.WholeView.IsHeld = true;
         // pausing the slicing also keeps the player from triggering a second alarm clock
         (_slicing.IsPaused, pace.Own) = (true, SlowMotion);
-        pointer.OnPointerMove.AddListener(HandlePointerMove);
+        pointer.OnAnyPointerMove.AddListener(HandlePointerMove);
         _signals.Fire(new SpecialItemStartSignal(item));
 
         await time.Delay(RingingTime);
 
-        pointer.OnPointerMove.RemoveListener(HandlePointerMove);
+        pointer.OnAnyPointerMove.RemoveListener(HandlePointerMove);
         (_slicing.IsPaused, pace.Own) = (false, 1);
         foreach (var (other, way) in Around(item, StuffItemType.Common))
             SliceAndFireSignal(new CommonItemSlicingSignal(other, IsManual: false), way);
         SliceAndFireSignal(new SpecialItemSlicingSignal(item, IsManual: true, _hitsCount), direction);
     });
 
-    private void HandlePointerMove(UserPointerEvent pass)
+    private void HandlePointerMove((int Id, Ray Ray) pass)
     {
-        var isOver = _targetItem.WholeView.Collider.Cast(pass.Ray) is not null;
-        if (isOver && !_hitStarted)
+        if (_targetItem.WholeView.Collider.Cast(pass.Ray) is null)
         {
-            var clock = _targetItem.WholeView.Node;
-            tweens.Complete(clock);
-            _ = tweens.Punch(clock, HitGrowth, 0.25f);
-            _signals.Fire(new SpecialItemHitSignal(_targetItem, ++_hitsCount));
+            _pointersOver.Remove(pass.Id);
+            return;
         }
-        _hitStarted = isOver;
+        if (!_pointersOver.Add(pass.Id))
+            return;
+        var clock = _targetItem.WholeView.Node;
+        tweens.Complete(clock);
+        _ = tweens.Punch(clock, HitGrowth, 0.25f);
+        _signals.Fire(new SpecialItemHitSignal(_targetItem, ++_hitsCount));
     }
 }

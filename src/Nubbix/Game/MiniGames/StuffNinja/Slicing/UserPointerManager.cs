@@ -6,15 +6,19 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 /// <summary>The camera ray through a point on the pointer's path, and the swipe's world direction.</summary>
 public readonly record struct UserPointerEvent(Ray Ray, Vector3 Direction);
 
-/// <summary>Tracks one pointer and reports every point on its path, closely spaced even for a fast swipe.</summary>
+/// <summary>Tracks one pointer as the swipe and reports every point on its path, closely spaced even for a fast swipe.</summary>
 public sealed class UserPointerManager(IInputService input, IMiniGameManager game, Camera camera, Scene scene) : IInitializable
 {
     private readonly InvokableEvent<UserPointerEvent> _onPointerMove = new();
+    private readonly InvokableEvent<(int Id, Ray Ray)> _onAnyPointerMove = new();
     private readonly Blade _blade = new();
     private int? _activePointerId;
     private Vector3 _direction = -Vector3.UnitX;
 
     public Event<UserPointerEvent> OnPointerMove => _onPointerMove;
+
+    /// <summary>Raised for every point on the path of every pointer, also of a second finger.</summary>
+    public Event<(int Id, Ray Ray)> OnAnyPointerMove => _onAnyPointerMove;
 
     public void Initialize()
     {
@@ -24,10 +28,13 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
 
     private void Begin(InputPointer pointer)
     {
-        if (game.IsPaused || _activePointerId is not null)
+        if (game.IsPaused)
             return;
-        _activePointerId = pointer.Id;
-        _blade.Lift(camera.ScreenRay(pointer.Path[0]));
+        if (_activePointerId is null)
+        {
+            _activePointerId = pointer.Id;
+            _blade.Lift(camera.ScreenRay(pointer.Path[0]));
+        }
         // at a low frame rate, the pointer may already have moved in the frame in which it went down
         if (pointer.Path.Count > 1)
             Move(pointer);
@@ -35,17 +42,22 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
 
     private void Move(InputPointer pointer)
     {
-        if (game.IsPaused || pointer.Id != _activePointerId)
+        if (game.IsPaused)
             return;
+        var isSwipe = pointer.Id == _activePointerId;
         var way = pointer.Path[^1] - pointer.Path[0];
         // a pointer that doesn't move keeps its last direction
-        if (way != Vector2.Zero)
+        if (isSwipe && way != Vector2.Zero)
             _direction = Vector3.Normalize(Vector3.TransformNormal(new Vector3(way, 0), camera.Node.World));
         foreach (var place in pointer.Path)
         {
             var ray = camera.ScreenRay(place);
-            _blade.Pass(ray);
-            _onPointerMove.Invoke(new(ray, _direction));
+            if (isSwipe)
+            {
+                _blade.Pass(ray);
+                _onPointerMove.Invoke(new(ray, _direction));
+            }
+            _onAnyPointerMove.Invoke((pointer.Id, ray));
         }
     }
 

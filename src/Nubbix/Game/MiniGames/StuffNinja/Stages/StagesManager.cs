@@ -27,7 +27,15 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
     }
 
     /// <summary>Waits in scaled time, so slow motion slows the throws too. The wait stops while this manager is paused.</summary>
-    private Task Delay(double seconds) => waits.Until(() => _isRunning && (seconds -= clock.Delta * pace.Effective) <= 0);
+    private async Task Delay(double seconds)
+    {
+        while (seconds > 0)
+        {
+            await waits.NextFrame();
+            if (_isRunning)
+                seconds -= clock.Delta * pace.Effective;
+        }
+    }
 
     public void Pause() => _isRunning = false;
     public void Resume() => _isRunning = true;
