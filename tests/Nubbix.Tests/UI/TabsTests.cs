@@ -237,6 +237,21 @@ public class TabsTests
     }
 
     [Fact]
+    public void No_tab_unlocks_while_the_player_is_on_the_tab_of_a_later_lesson()
+    {
+        using var game = new PetGame(hasTabs: true, tuning: [("skipTutorial", "false"), ("gamesTabTutorial", "true"), ("tutorialEggsBeforeGames", "true")]);
+        game.Host.Do(() => game.Resolve<Places>().Open<MiniGamesScreen>());
+        Expect(game, typeof(MiniGamesScreen));
+        game.Host.Do(() => game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.TimeSkip));
+        game.Host.Run(1);
+        Assert.True(Tab(game, "EggRoom").IsLocked);
+        Press(game, "Vivarok");
+        Expect(game, typeof(VivarokScreen));
+        game.Host.Run(0.1);
+        Assert.Equal((false, true), (Tab(game, "EggRoom").IsLocked, Tab(game, "Games").IsLocked));
+    }
+
+    [Fact]
     public void Going_home_from_another_tab_activates_the_pet_tab()
     {
         using var game = new PetGame(hasTabs: true);

@@ -65,14 +65,15 @@ public sealed class TabBarByMiniGamesTutorialManager(
     {
         if (_isOver || !IsStarted)
             return;
-        var next = _tutorialTabs.Find(lesson => !tutorial.IsStepCompleted(lesson.Step));
-        if (next == default)
+        var openTabIds = _tutorialTabs.Where(lesson => !tutorial.IsStepCompleted(lesson.Step)).Select(lesson => lesson.TabId).ToList();
+        if (openTabIds.Count == 0)
         {
             Complete();
             return;
         }
-        _target = tabBar.Tabs.First(tab => tab.Id == next.TabId);
-        _target.SetLocked(false, isAnimated: true, LockTime);
+        // if the player has reached a later lesson's tab in another way, don't lead them away from it
+        _target = openTabIds.IndexOf(tabBar.ActiveTabId!) > 0 ? null : tabBar.Tabs.First(tab => tab.Id == openTabIds[0]);
+        _target?.SetLocked(false, isAnimated: true, LockTime);
     }
 
     /// <summary>Ends the tutorial early once the rewards of all tutorial tasks are claimed.</summary>
