@@ -67,8 +67,8 @@ public sealed class AdsMonetizationService(
 
     public void HideBanner()
     {
-        _bannerHideRequests++;
         ads.HideBanner();
+        _bannerHideRequests++;
     }
 
     public void ShowBanner()
