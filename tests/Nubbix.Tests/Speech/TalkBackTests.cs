@@ -1,4 +1,5 @@
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
@@ -130,6 +131,22 @@ public class TalkBackTests
         game.TakeGifts();
         game.Host.Run(1);
         Assert.True(speaker.Microphone.IsUsed);
+    }
+
+    [Fact]
+    public void A_home_that_opens_on_another_care_screen_listens_from_the_first_visit_to_the_mood_screen()
+    {
+        using var game = new PetGame();
+        game.Host.Do(() => Command.Create<ApplyMainGameState>(game.Host.Game.Container, ContextType.Satiety).Execute());
+        game.Host.Run(3);
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        foreach (var (need, isListening) in new[] { (ContextType.Satiety, false), (ContextType.Mood, true), (ContextType.Satiety, true) })
+        {
+            game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(need)));
+            game.Host.Run(2);
+            Assert.Equal(isListening, speaker.Microphone.IsUsed);
+        }
     }
 
     /// <summary>Runs the game and returns the left channel of its audio output.</summary>

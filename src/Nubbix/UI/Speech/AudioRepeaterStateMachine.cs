@@ -23,16 +23,22 @@ public sealed class AudioRepeaterStateMachine(
     private readonly bool _isAfterSquishing = remoteConfig.GetValue("recordAndSpeechPermissionAfterSquishing").BoolValue;
     private readonly bool _isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
 
-    /// <summary>True once the lessons that come before talking are completed. Until then the pet neither listens nor asks for permission.</summary>
-    public bool IsDue =>
-        (_isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted()) && (_isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping));
+    private bool _hasBegun;
+
+    /// <summary>
+    /// True on the mood screen without a modal, once the lessons that come before talking are completed. Until the first such moment in this scene, the pet neither
+    /// listens nor asks for permission.
+    /// </summary>
+    public bool IsRightMoment =>
+        observer is { CurrentRootScreenNavigatorScreen: VivarokScreen, CurrentVivarekNavigatorScreen: MoodScreen, CurrentModal: null }
+        && (_isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted()) && (_isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping));
 
     /// <summary>True while waiting for speech or recording it.</summary>
     public bool IsListening => CurrentState is RecognitionState or RecordingState;
 
     protected override Container Container => container;
 
-    private bool IsAllowed => IsDue && permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
+    private bool IsAllowed => _hasBegun && permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
     private bool IsWithPet => observer.CurrentRootScreenNavigatorScreen is VivarokScreen && !IsCurrentContextBlacklisted();
 
     /// <summary>True if the window has focus, no popup covers the pet, no advert mutes the game, and the pet isn't busy.</summary>
@@ -50,6 +56,7 @@ public sealed class AudioRepeaterStateMachine(
 
     public override void Tick()
     {
+        _hasBegun = _hasBegun || IsRightMoment;
         var isActive = IsAllowed && IsWithPet;
         music.IsResting = isActive;
         if (!IsAllowed)

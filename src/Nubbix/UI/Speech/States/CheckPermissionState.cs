@@ -2,13 +2,12 @@ using Nubbix.Services.Analytics;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Settings;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Speech;
 
 /// <summary>Asks for microphone permission on the mood screen after the tutorial: once per session, and a limited number of times in all.</summary>
 public sealed class CheckPermissionState(
-    Waits waits, AudioRepeaterStateMachine machine, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone,
+    Waits waits, AudioRepeaterStateMachine machine, [Inject(NavigatorId.RootModals)] QueueNavigator modals, QuietMoment quiet, Microphone microphone,
     IPermissionService permissions, ISettingsService settings, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
 {
     private const string RequestsCountKey = "REC_N_SPEECH/REQUESTS_COUNT";
@@ -19,8 +18,7 @@ public sealed class CheckPermissionState(
         !settings.IsTruGetMicroPermission && RequestsCount < remoteConfig.GetValue("recordAndSpeechPermissionRequests").LongValue
         && !permissions.GetPermissionStatus(PermissionType.Microphone) && !permissions.IsSwitchedOff(PermissionType.Microphone);
 
-    private bool IsRightMoment =>
-        microphone.State != SenseState.Missing && observer is { CurrentRootScreenNavigatorScreen: VivarokScreen, CurrentVivarekNavigatorScreen: MoodScreen, CurrentModal: null };
+    private bool IsRightMoment => microphone.State != SenseState.Missing && machine.IsRightMoment;
 
     public override void Enter() => Waits.Forget(Check());
 
@@ -28,7 +26,7 @@ public sealed class CheckPermissionState(
     {
         if (!MayAsk)
             return;
-        await Waits.Until(() => IsRightMoment && machine.IsDue);
+        await Waits.Until(() => IsRightMoment);
         // wait until the player is idle, so that a stray click can't give consent
         await Waits.Await(quiet.Interrupt(PromptPriority.Lesson, Ask));
     }
