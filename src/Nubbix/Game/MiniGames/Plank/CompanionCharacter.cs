@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Plank;
@@ -10,6 +11,7 @@ public sealed class CompanionCharacter(string name, Route route) : Component
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly Friend _friend = new(name);
+    private Vector3 _direction;
 
     public string Name => name;
 
@@ -38,21 +40,28 @@ public sealed class CompanionCharacter(string name, Route route) : Component
     protected override void OnWake()
     {
         Node.Add(_friend);
-        Go(Along, isForward: false);
+        var (place, direction) = route.At(Along);
+        (Node.Position, _direction) = (place, -direction); // looks back at Peppy
+        Node.Rotation = MainCharacterController.Facing(_direction);
         Node.Scale = default;
         _tweens.ScaleTo(Node, Size, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
     }
 
-    private void FaceForward()
-    {
-        var forward = MainCharacterController.Facing(route.At(Along).Direction);
-        _tweens.To(this, () => Node.Rotation, forward, TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
-    }
+    private void FaceForward() => Turn(route.At(Along).Direction);
 
     private void Go(float along, bool isForward)
     {
         Along = along;
-        var (place, direction) = route.At(along);
-        (Node.Position, Node.Rotation) = (place, MainCharacterController.Facing(isForward ? direction : -direction));
+        (Node.Position, var direction) = route.At(along);
+        Turn(isForward ? direction : -direction);
+    }
+
+    private void Turn(Vector3 direction)
+    {
+        if (direction == _direction)
+            return;
+        _direction = direction;
+        _tweens.Kill(_friend);
+        _tweens.To(_friend, () => Node.Rotation, MainCharacterController.Facing(direction), TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
     }
 }

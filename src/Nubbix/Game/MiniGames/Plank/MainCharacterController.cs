@@ -11,6 +11,9 @@ public sealed class MainCharacterController : Component
 
     private const float Speed = 14, FallDepth = 30, FallTime = 1.5f, JumpHeight = 10, TurnTime = 1;
 
+    /// <summary>Seconds between the appear sound and Peppy's appearance.</summary>
+    private const double SpawnDelay = 0.15;
+
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly PlankAudioManager _audioManager = null!;
     [Inject] private readonly PlankSpawnLevelManager _levels = null!;
@@ -25,8 +28,9 @@ public sealed class MainCharacterController : Component
     {
         _tweens.Kill(Node);
         (Node.Position, Node.Rotation) = (WaitingPlace(place, _levels.Direction), Facing(_levels.Direction));
-        Node.IsActive = true;
         _audioManager.TryPlay(PlankMusicType.CharacterRespawn);
+        await _waits.Delay(SpawnDelay, Pace);
+        Node.IsActive = true;
         await Do("Respawn");
     }
 
