@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.Snake;
 /// <summary>Lets the snake reach the first gift box without steering, then stops the snake until the player taps a cell.</summary>
 public sealed class SnakeTutorialManager(
     HelpingHand hand, SnakeUI ui, Camera camera, Field field, SnakeStartupManager start, GrowUpdateHandler growth, SnakePathfinding pathfinding,
-    TutorialUpdateHandler stop, Waits waits, TimeScale pace) : IInitializable
+    TutorialUpdateHandler stop, Waits waits) : IInitializable
 {
     private const double MeetingTime = 0.5;
 
@@ -33,7 +33,7 @@ public sealed class SnakeTutorialManager(
 
     private async Task ExplainTurns()
     {
-        await waits.Delay(MeetingTime, pace);
+        await waits.Delay(MeetingTime);
         pathfinding.CanSelectCell = true;
         Show(SnakeHint.TapToTurn, camera.ToScreen(field.SecondBoxCell.Node.WorldPosition));
     }

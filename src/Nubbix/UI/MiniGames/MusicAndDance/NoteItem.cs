@@ -60,7 +60,7 @@ public sealed class NoteItem : Component, IPointerDown
 
     protected override void OnStart()
     {
-        _tweens.ScaleTo(_coin, 1, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
+        _tweens.ScaleTo(_coin, 1, GrowTime).Ease(Ease.OutBack);
         Waits.Forget(Flash);
         Waits.Forget(Pulse);
     }
