@@ -26,5 +26,10 @@ public class WardrobeLessonsTests
         new Newcomer(game).FollowUntil(TutorialStep.CustomizationScreen);
         Assert.True(wardrobe.CurrentProfile.IsSelected(hat));
         Assert.Equal(["started", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
+
+        // taking the hat off isn't reported, putting it on again is
+        foreach (var item in new[] { null, hat })
+            game.Host.Do(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current!.Node.GetInChildren<CustomizationSliderSelectView>().Single(view => view.Item == item).SelectButton.Click());
+        Assert.Equal(["started", "cat_hat_chosen", "completed", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
     }
 }

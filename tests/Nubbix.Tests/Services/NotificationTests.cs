@@ -64,6 +64,19 @@ public sealed class NotificationTests
     }
 
     [Fact]
+    public void Of_two_needs_within_the_hour_the_more_urgent_is_notified_first()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Mood, 0.05f);
+        game.Set(PropertyType.Satiety, 0.01f);
+        game.Host.Game.SetFocus(false);
+        var planned = game.Host.Game.Notices.Planned;
+        Assert.True(TimeOf("cake", "tummy") < TimeOf("cheeks", "face", "tickle"));
+
+        DateTimeOffset TimeOf(params string[] words) => planned.Single(notice => words.Any(notice.Text.Contains)).Time;
+    }
+
+    [Fact]
     public void A_click_on_a_notification_is_reported()
     {
         using var game = new PetGame();

@@ -42,14 +42,21 @@ public sealed class CustomizationScreenTutorialManager(
 {
     private static readonly Vector2 FingerOffset = new(24, -26);
 
+    private bool _isStarted;
     private bool _isActive;
 
-    public void Initialize() => header.CloseButton.Button.Clicked += HandleClose;
+    public void Initialize() => waits.Forget(async () =>
+    {
+        await waits.Delay(CustomizationTutorialInstaller.StartDelay);
+        header.CloseButton.Button.Clicked += HandleClose;
+        _isStarted = true;
+    });
+
     public void Dispose() => header.CloseButton.Button.Clicked -= HandleClose;
 
     public void Tick()
     {
-        if (screen.HasAppeared == _isActive)
+        if (!_isStarted || screen.HasAppeared == _isActive)
             return;
         _isActive = screen.HasAppeared;
         if (_isActive)
@@ -86,35 +93,31 @@ public sealed class CustomizationScreenTutorialManager(
 /// <summary>Points at the button that puts the item on, until the pet wears it.</summary>
 public sealed class CustomizationItemsScreenTutorialManager(
     HelpingHand hand, RectNode screen, BaseCustomizationItemConfig item, ICustomizationService customization, ITutorialService tutorial, IAnalyticsService analytics,
-    SignalBus signals, Waits waits, Log log) : IInitializable
+    Waits waits, Log log) : IInitializable
 {
     public void Initialize() => waits.Forget(Show);
 
     private async Task Show()
     {
         await waits.Delay(CustomizationTutorialInstaller.StartDelay);
-        if (screen.GetInChildren<CustomizationSliderSelectView>(withInactive: true).All(view => view.Item != item))
+        if (screen.GetInChildren<CustomizationSliderSelectView>(withInactive: true).FirstOrDefault(view => view.Item == item) is not { } view)
         {
             log.Message("Tutorial item not found!");
+            return;
         }
-        else if (customization.CurrentProfile.IsSelected(item))
-        {
+        view.SelectButton.Clicked += HandleSelect;
+        if (customization.CurrentProfile.IsSelected(item))
             tutorial.SetStepCompleted(TutorialStep.CustomizationScreen);
-        }
         else
-        {
-            signals.Subscribe<CustomizationItemDressedEvent>(HandleDressed, waits.Owner);
-            hand.Tap(() => screen.GetInChildren<CustomizationSliderSelectView>().FirstOrDefault(view => view.Item == item)?.Rect.MiddleOnScreen);
-        }
+            hand.Tap(() => view.Node.IsActiveInTree ? view.Rect.MiddleOnScreen : null);
     }
 
-    private void HandleDressed()
+    /// <summary>Also reports later presses, when the player puts the item on again.</summary>
+    private void HandleSelect()
     {
-        if (!customization.CurrentProfile.IsSelected(item) || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
-            return;
+        hand.Leave();
         analytics.TrackEvent(CustomizationTutorialInstaller.Category, $"{item.Id}_chosen");
         analytics.TrackEvent(CustomizationTutorialInstaller.Category, "completed");
         tutorial.SetStepCompleted(TutorialStep.CustomizationScreen);
-        hand.Leave();
     }
 }

@@ -55,7 +55,9 @@ public sealed class NotificationProviderService(
             return;
         var interval = Math.Clamp(remoteConfig.GetValue("minPropertiesNotificationsInterval").DoubleValue, 0, LongestInterval);
         var soonest = clock.UtcNow + Soonest;
-        var ofProperties = hours.Arrange(OfProperties().Select(message => message.Date < soonest ? message with { Date = soonest } : message), TimeSpan.FromHours(interval));
+        // sort first, so that of several needs within the next hour the most urgent keeps its place
+        var needs = OfProperties().OrderBy(message => message.Date).Select(message => message.Date < soonest ? message with { Date = soonest } : message);
+        var ofProperties = hours.Arrange(needs, TimeSpan.FromHours(interval));
         foreach (var message in ofProperties.Concat(OfAbsence()).Concat(OfGarden()))
             notifications.CreateNotification(message.Title, message.Body, message.Date);
     }
