@@ -209,6 +209,16 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
+    public void A_failed_geolocation_lookup_is_logged_once_with_its_reason()
+    {
+        var (game, network) = Start(_folder.Path, new() { Geolocation = "http://127.0.0.1:1/json" });
+        game.Host.Run(1);
+        Assert.Equal(LogLevel.Message, Assert.Single(game.Host.Log, entry => entry.Text.Contains("127.0.0.1")).Level);
+        game.Dispose();
+        network.Dispose();
+    }
+
+    [Fact]
     public void A_purchase_is_reported_once_when_the_server_becomes_available()
     {
         var fields = JsonSerializer.Serialize(new { orderId = "order-7", purchaseToken = "token-7" });
@@ -239,6 +249,7 @@ public sealed class CollectorTests : IDisposable
         Assert.Equal(["order-7", "8", "9", "10", "11"], _transactions.Select(transaction => transaction.GetProperty("orderId").GetString()));
         Assert.Equal(("parcel_weekly", "order-7", "token-7", false),
             (report.GetProperty("productId").GetString(), report.GetProperty("orderId").GetString(), report.GetProperty("purchaseToken").GetString(), report.GetProperty("isOneTimePayment").GetBoolean()));
+        Assert.Equal(JsonValueKind.Null, report.GetProperty("currency").ValueKind);
     }
 
     [Fact]

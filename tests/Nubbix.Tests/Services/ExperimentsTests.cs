@@ -192,7 +192,7 @@ public sealed class ExperimentsTests : IDisposable
             {"remote_config": {
                 "parameters": [{"id": 1, "key": "a", "value": 1, "description": "", "conditions": [{"condition_id": 5, "value": 2}, {"condition_id": 6, "value": 3}]},
                                {"id": 2, "key": "b", "value": 1, "description": "", "conditions": [{"condition_id": 5, "value": 2}]}],
-                "conditions": [{"id": 5, "name": "", "priority": 5, "segments": [], "performed_events": []}, {"id": 6, "name": "", "priority": 10, "segments": [], "performed_events": []}]},
+                "conditions": [{"id": 5, "name": "", "priority": 5, "unknown": [null], "segments": [], "performed_events": []}, {"id": 6, "name": "", "priority": 10, "segments": [], "performed_events": []}]},
               "experiments": [
                 {"id": 1, "name": "", "description": "", "status": "running", "new_users_only": false, "percentage": 100, "segments": [], "performed_events": [],
                   "variants": [{"id": 7, "name": "", "percentage": null, "parameters": [{"key": "b", "value": 9, "use_default_value": false}]}]},

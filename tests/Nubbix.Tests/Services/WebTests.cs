@@ -66,7 +66,7 @@ public sealed class WebTests : IDisposable
         _host.Run(1.9);
         Assert.False(hasty.IsCompleted);
         _host.Run(0.2);
-        Assert.Equal(WebAnswer.None, Now(hasty));
+        Assert.Contains("2 seconds", Now(hasty).Failure);
         Assert.Contains("2 seconds", _host.Log[^1].Text);
         _host.Run(1);
         Assert.True(Now(patient).IsGood);
@@ -77,11 +77,11 @@ public sealed class WebTests : IDisposable
     {
         Task<WebAnswer> quiet = null!;
         _host.Do(() => quiet = Web.Send("http://127.0.0.1:1/", _host.Game.Container.Lifetime, isQuiet: true));
-        Assert.Equal(WebAnswer.None, Now(quiet));
+        Assert.Equal(0, Now(quiet).Status);
         Assert.DoesNotContain(_host.Log, entry => entry.Level == LogLevel.Warning);
 
         for (var i = 0; i < 3; i++)
-            Assert.Equal(WebAnswer.None, Now(Send("http://127.0.0.1:1/")));
+            Assert.Equal(0, Now(Send("http://127.0.0.1:1/")).Status);
         Assert.Single(_host.Log, entry => entry.Level == LogLevel.Warning);
     }
 
@@ -110,7 +110,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void An_oversized_response_is_dropped() => Assert.Equal(WebAnswer.None, Now(Send("/huge")));
+    public void An_oversized_response_is_dropped() => Assert.Equal(0, Now(Send("/huge")).Status);
 
     [Fact]
     public void Redirects_are_not_followed() => Assert.Equal(302, Now(Send("/elsewhere")).Status);

@@ -25,7 +25,7 @@ public sealed class Session(Preferences preferences, Engine.Calendar calendar, A
         var isFirst = IsNew && Number == 1;
         if (!isFirst && DateOnly.TryParseExact(preferences.GetString(CohortKey), Format, out var first))
         {
-            RetentionDay = Math.Max(0, today.DayNumber - first.DayNumber);
+            RetentionDay = today.DayNumber - first.DayNumber;
             return null;
         }
         var date = today.ToString(Format, CultureInfo.InvariantCulture);

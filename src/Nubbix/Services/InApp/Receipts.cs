@@ -7,8 +7,8 @@ namespace Nubbix.Services.InApp;
 /// <summary>Reads fields from receipts, which are JSON nested in JSON strings, three levels deep.</summary>
 public static class Receipts
 {
-    /// <summary>Returns the field; null if it is missing or the receipt is unreadable.</summary>
-    public static string? Read(StoreProduct product, string field, Log log)
+    /// <summary>Returns the field; null if it is missing or the receipt is unreadable, which is logged if there is a log.</summary>
+    public static string? Read(StoreProduct product, string field, Log? log = null)
     {
         if (!product.HasReceipt)
             return null;
@@ -19,7 +19,7 @@ public static class Receipts
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
-            log.Error($"The receipt for \"{product.Id}\" can't be read", exception);
+            log?.Error($"The receipt for \"{product.Id}\" can't be read", exception);
             return null;
         }
     }

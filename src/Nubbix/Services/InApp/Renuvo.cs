@@ -103,14 +103,17 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
         return transaction;
     }
 
+    /// <summary>Converts a purchase to a report. InAppService logs an unreadable receipt.</summary>
     private string Describe(StoreProduct product) => JsonSerializer.Serialize(new
     {
         productId = product.Id,
-        title = product.Title,
-        currency = product.Currency,
-        orderId = Receipts.Read(product, "orderId", log) ?? product.TransactionId,
+        title = OrNull(product.Title),
+        currency = OrNull(product.Currency),
+        orderId = Receipts.Read(product, "orderId") ?? OrNull(product.TransactionId),
         revenue = product.Price,
         isOneTimePayment = product.Kind != ProductKind.Subscription,
-        purchaseToken = Receipts.Read(product, "purchaseToken", log),
+        purchaseToken = Receipts.Read(product, "purchaseToken"),
     });
+
+    private static string? OrNull(string text) => text == "" ? null : text;
 }

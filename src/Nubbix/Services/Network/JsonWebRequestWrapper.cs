@@ -11,6 +11,9 @@ public sealed record WebAnswer(int Status, byte[] Body)
 {
     public static readonly WebAnswer None = new(0, []);
 
+    /// <summary>Why no usable response arrived.</summary>
+    public string Error { get; init; } = "no answer";
+
     public bool IsGood => Status is >= 200 and < 300;
     public string Text => Encoding.UTF8.GetString(Body);
 
@@ -32,7 +35,7 @@ public sealed record WebAnswer(int Status, byte[] Body)
     }
 
     /// <summary>The reason why the request must be retried, or null if it was delivered.</summary>
-    public string? Failure => Status == 0 ? "no answer" : !IsGood ? $"status {Status}" : Body.Length > 0 && !IsJsonObject ? "the answer is not a JSON object" : null;
+    public string? Failure => Status == 0 ? Error : !IsGood ? $"status {Status}" : Body.Length > 0 && !IsJsonObject ? "the answer is not a JSON object" : null;
 }
 
 public interface IWeb
@@ -90,9 +93,10 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
         catch (Exception exception)
         {
             owner.Token.ThrowIfCancellationRequested();
+            var error = exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message;
             if (!isQuiet && _failingHosts.Add(uri.Authority))
-                log.Warning($"{uri.Host} doesn't answer: {(exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message)}");
-            return WebAnswer.None;
+                log.Warning($"{uri.Host} doesn't answer: {error}");
+            return WebAnswer.None with { Error = error };
         }
         finally
         {

@@ -18,6 +18,9 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
         Converters = { new StatusConverter() },
     };
 
+    /// <summary>The members that hold lists, at any depth. The server may send other members, which are ignored.</summary>
+    private static readonly HashSet<string> Lists = ["remote_config", "parameters", "conditions", "experiments", "variants", "segments", "performed_events"];
+
     /// <summary>Parses and validates the whole configuration; throws if any part is invalid.</summary>
     public static Configuration Read(string text)
     {
@@ -32,11 +35,11 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
         return configuration;
     }
 
-    /// <summary>True if an array at any depth contains null. Members named "value" aren't searched.</summary>
+    /// <summary>True if one of the configuration's lists contains null.</summary>
     private static bool HasNullItem(JsonElement part) => part.ValueKind switch
     {
         JsonValueKind.Array => part.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasNullItem(item)),
-        JsonValueKind.Object => part.EnumerateObject().Any(member => member.Name != "value" && HasNullItem(member.Value)),
+        JsonValueKind.Object => part.EnumerateObject().Any(member => Lists.Contains(member.Name) && HasNullItem(member.Value)),
         _ => false,
     };
 

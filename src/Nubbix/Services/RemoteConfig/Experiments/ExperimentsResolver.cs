@@ -79,7 +79,7 @@ public sealed class ExperimentsResolver(Configuration configuration, Player play
         var drawn = random.NextDouble() * 100;
         foreach (var variant in variants)
         {
-            drawn -= Own(variant) is > 0 and var own ? own : share;
+            drawn -= Own(variant) is not 0 and var own ? own : share;
             if (drawn <= 0)
                 return variant;
         }

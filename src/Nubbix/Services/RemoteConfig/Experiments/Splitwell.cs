@@ -29,12 +29,7 @@ public sealed class Splitwell(
         IsFirstLaunch = store.GetInt(LaunchedKey) == session.Number;
         _savedVariants = store.Read<Dictionary<int, int>>(VariantsKey) ?? [];
         _skippedExperiments = store.Read<HashSet<int>>(SkippedKey) ?? [];
-        if (await FetchConfig() is not { } configuration)
-        {
-            // only a warning: the server may offer just the other services
-            log.Warning("Config cache is empty");
-            return new Dictionary<string, ParameterVariant>();
-        }
+        var configuration = await FetchConfig() ?? throw new InvalidDataException("Config cache is empty");
         await tessaro.DeviceProps.Located;
 
         var resolver = new ExperimentsResolver(configuration, tessaro.DescribePlayer(), this, random);
