@@ -133,14 +133,17 @@ public sealed class FirstLessonsTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Each_interrupted_lesson_resumes_even_if_the_clock_goes_back()
+    [Theory]
+    [InlineData("EnergyContext")]
+    [InlineData("MoodContext")]
+    public void Each_interrupted_lesson_resumes_even_if_the_clock_goes_back(string finalStep)
     {
+        var tuning = new[] { Lessons, ("finalTutorialStep", $"\"{finalStep}\"") };
         var time = new DateTimeOffset(2026, 6, 8, 12, 0, 0, TimeSpan.Zero);
         var steps = new[] { TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext };
         for (var lesson = 0; lesson < steps.Length; lesson++)
         {
-            using (var game = new PetGame(_folder.Path, time, tuning: Lessons))
+            using (var game = new PetGame(_folder.Path, time, tuning: tuning))
             {
                 var newcomer = new Newcomer(game);
                 Assert.Equal(lesson + 1, newcomer.KnownNeeds);
@@ -148,7 +151,7 @@ public sealed class FirstLessonsTests : IDisposable
                 newcomer.Follow();
             }
             time -= TimeSpan.FromDays(1);
-            using var next = new PetGame(_folder.Path, time, tuning: Lessons);
+            using var next = new PetGame(_folder.Path, time, tuning: tuning);
             new Newcomer(next).FollowUntil(steps[lesson]);
         }
     }

@@ -38,7 +38,7 @@ public sealed class TutorialService(
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
         // migration: a player who finished the tutorial before the care lessons existed skips them
-        if (IsGameFlowTutorialCompleted() && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
+        if (IsStepCompleted(DefaultFinalStep) && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
             MarkCompleted(CareSteps);
         if (_steps.Item.TryAdd(FilmsExist, true))
             _steps.Item.Remove($"{TutorialStep.VideoRecordingScreenOpen}");
