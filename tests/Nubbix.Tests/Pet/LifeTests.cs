@@ -117,6 +117,27 @@ public class LifeTests
     }
 
     [Fact]
+    public void The_reaction_to_a_food_plays_once()
+    {
+        using var game = new PetGame();
+        var actions = game.Pet.View!.Animator.Actions;
+        foreach (var food in new[] { FoodType.Cake, FoodType.Apple, FoodType.Carrot, FoodType.Pepper })
+        {
+            game.Host.RunUntil(() => game.Machine.CurrentState is IdleState);
+            game.Host.Do(() => _ = game.Feed(food));
+            game.Host.RunUntil(() => game.Machine.CurrentState is FoodReactionState);
+            game.Host.RunUntil(() => actions.Current is not null);
+            var last = 0f;
+            for (; game.Machine.CurrentState is FoodReactionState && actions.Current is not null; game.Host.Step())
+            {
+                Assert.True(actions.Time >= last, $"the reaction to {food} starts again");
+                last = actions.Time;
+            }
+            Assert.True(last > 1.5f);
+        }
+    }
+
+    [Fact]
     public void Neglect_shows_in_stages_and_care_undoes_it()
     {
         using var game = new PetGame();

@@ -33,7 +33,7 @@ public static class Actions
             pose[Roll] = 1.5f * Wave(t, Bite * 2);
         }) { Loops = true, FadeIn = 0.15f, Events = [(0, "Chew")] },
 
-        new("FoodReaction_Incredible", 2.25f, (pose, t) =>
+        new("Rejoicing", 2.25f, (pose, t) =>
         {
             var joy = Hold(t, 0, 0.25f, 2.2f, 2.6f);
             var hops = Arc(t, 0.35f, 0.5f) + Arc(t, 0.95f, 0.5f) + 0.7f * Arc(t, 1.55f, 0.42f);
@@ -53,7 +53,7 @@ public static class Actions
             pose[Roll] = 5 * Wave(t, 1.2f) * joy;
         }),
 
-        new("FoodReaction_Good", 1.85f, (pose, t) =>
+        new("Savouring", 1.85f, (pose, t) =>
         {
             var joy = Hold(t, 0, 0.3f, 1.8f, 2.2f);
             var lick = Hold(t, 0.25f, 0.45f, 0.9f, 1.1f);
@@ -71,7 +71,7 @@ public static class Actions
             pose[FeelersUp] = 0.4f * joy;
         }),
 
-        new("FoodReaction_Bad", 1.85f, (pose, t) =>
+        new("Disliking", 1.85f, (pose, t) =>
         {
             // the pet leans away, holds its arms out and sticks out its tongue
             var dislike = Hold(t, 0, 0.25f, 1.8f, 2.2f);
@@ -94,7 +94,7 @@ public static class Actions
             pose[ArmsForward] = dislike * (1 + 0.2f * no);
         }),
 
-        new("FoodReaction_Worst", 2.3f, (pose, t) =>
+        new("Gagging", 2.3f, (pose, t) =>
         {
             var horror = Hold(t, 0, 0.2f, 2.3f, 2.8f);
             var shudder = Hold(t, 0.9f, 1.1f, 1.9f, 2.2f);
@@ -212,10 +212,10 @@ public static class Actions
         new(AnimatorTriggers.Reset, null),
         new(AnimatorTriggers.EatingStart, "Chewing"),
         new(AnimatorTriggers.EatingStop, null, From: "Chewing"),
-        new("FoodReaction_Incredible", "FoodReaction_Incredible"),
-        new("FoodReaction_Good", "FoodReaction_Good"),
-        new("FoodReaction_Bad", "FoodReaction_Bad"),
-        new("FoodReaction_Worst", "FoodReaction_Worst"),
+        new("FoodReaction_Incredible", "Rejoicing"),
+        new("FoodReaction_Good", "Savouring"),
+        new("FoodReaction_Bad", "Disliking"),
+        new("FoodReaction_Worst", "Gagging"),
         new(AnimatorTriggers.FoodReactionEnd, null),
         new(AnimatorTriggers.Sleep, "FallingAsleep"),
         new("FallingAsleep", "Sleeping"),
