@@ -74,6 +74,17 @@ public class VoiceTests
         game.Host.Do(() => music.IsResting = false);
         Assert.True(source.IsPlaying);
 
+        // if the pet wakes while the window has no focus, the day's tune plays when the focus returns
+        Sleep();
+        game.Host.Run(2.5);
+        game.Host.Game.SetFocus(false);
+        Wake();
+        game.Host.Run(1.5);
+        Assert.False(source.IsPlaying);
+        game.Host.Game.SetFocus(true);
+        game.Host.Run(1.5);
+        Assert.True(source.IsPlaying && source.Clip == day && source.Volume > 0.05f);
+
         void Sleep() => game.Host.Do(() => _ = Command.Create<FallAsleep>(game.Home.Container).Execute());
         void Wake() => game.Host.Do(() => _ = Command.Create<WakeUp>(game.Home.Container).Execute());
     }

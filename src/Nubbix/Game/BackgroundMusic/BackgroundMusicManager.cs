@@ -110,10 +110,12 @@ public sealed class BackgroundMusicManager(
     private async Task ChangeClip(AudioClip clip)
     {
         _wanted = clip;
+        // music that was playing when the window lost focus also returns with the focus if the pet wakes meanwhile
+        var isWaiting = _isWaiting;
         await Stop(false);
         if (_wanted != clip)
             return;
-        _isSilentAfterSleep = source.Clip == sleepBackgroundMusic && clip == backgroundMusic;
+        _isSilentAfterSleep = source.Clip == sleepBackgroundMusic && clip == backgroundMusic && !isWaiting;
         source.Clip = clip;
         if (!_isSilentAfterSleep)
             await Play(false);
