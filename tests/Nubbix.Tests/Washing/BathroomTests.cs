@@ -108,6 +108,20 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
+    public void A_soap_that_is_taken_again_at_once_is_not_seen_twice()
+    {
+        _player.GoTo("Hygiene");
+        _bather.TakeSoap(SoapType.Blue);
+        _player.Release(_player.Mouth);
+        var bar = _bather.Shelf.Node.GetInChildren<SoapItem>().First().Bar;
+        _player.Press(_player.Mouth);
+        Assert.NotEqual(Vector2.Zero, bar.AnchoredPosition);
+        _player.Move(_player.Mouth + new Vector2(60, 0));
+        Assert.Equal(Vector2.Zero, bar.AnchoredPosition);
+        _player.Release(_player.Mouth);
+    }
+
+    [Fact]
     public void Only_an_unfinished_wash_is_reported_as_ended_when_the_player_leaves_the_tub()
     {
         var ends = 0;

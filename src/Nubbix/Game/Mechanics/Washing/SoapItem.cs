@@ -39,6 +39,8 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
     {
         _pickSound = _audio.GetSource("foodPick", Lifetime);
         BindData(() => (Record.Count, Record.Resource), _ => Show());
+        // a bar that is still flying back would be seen beside the soap in the hand
+        _soaping.OnSoapDragStart.AddListener(_ => _tweens.Complete(Bar), Lifetime);
         _soaping.OnSoapDragEnd.AddListener(Return, Lifetime);
     }
 
