@@ -45,6 +45,21 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void A_hungry_pet_that_refuses_to_be_squished_in_the_close_up_brings_the_bottom_panel_back()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        game.Host.Run(1);
+        player.Click("Squish");
+        game.Host.Run(1);
+        game.Set(PropertyType.Satiety, 0.1f);
+        game.Host.Click(player.Mouth);
+        game.Host.Run(1);
+        Assert.IsType<SquishingScreen>(player.CareScreens.Current);
+        Assert.True(player.PlaceOf("Bottom panel").Y > 0);
+    }
+
+    [Fact]
     public void Reopening_the_squish_screen_while_it_closes_zooms_in_again_and_back()
     {
         using var game = new PetGame();

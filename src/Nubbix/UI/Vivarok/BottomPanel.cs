@@ -42,11 +42,13 @@ public sealed class BottomPanel : DataBindingView
 
     public Task SelectProperty(ContextType type, bool switchedByUser) => _contextControlSystem.ActivateSpecificContext(type, switchedByUser);
 
-    /// <summary>Highlights a need's gauge, unless its care screen is already open.</summary>
+    /// <summary>Highlights a need's gauge, unless its care screen is already open. Shows the panel if the squishing close-up has hidden it.</summary>
     public void HighlightProperty(ContextType type)
     {
-        if (View(type) is { IsActive: false } view)
-            view.Highlight();
+        if (View(type) is not { IsActive: false } view)
+            return;
+        ShowPanel();
+        view.Highlight();
     }
 
     /// <summary>Slides the panel up from below the screen.</summary>
