@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Mechanics.Cleaning;
+using Nubbix.Game.Mechanics.Squishing.Manual;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
@@ -300,15 +301,20 @@ public sealed class BathroomTests : IDisposable
         TakeTweezers(game, player);
         var tool = game.Host.Game.Scenes.Find(CleaningScene.Name)!.Container.Resolve<CleaningToolController>();
         var (spots, camera) = (game.Home.Container.Resolve<DirtSpotPicker>().DirtDictionary, game.Home.Container.Resolve<Camera>("GameplayCamera"));
-        var rest = tool.Node.WorldPosition;
+        var (rest, squishes) = (tool.Node.WorldPosition, 0);
+        game.Home.Container.Resolve<ManualSquishingManager>().OnSquishingStart.AddListener(_ => squishes++);
         for (var left = 4; left >= 3; left--)
         {
             game.Host.Run(1);
             Assert.Equal(rest, tool.Node.WorldPosition);
             game.Host.Click(camera.ToScreen(spots.Keys.First().Node.WorldPosition));
+            // a press on the tweezers before they have closed does nothing
+            game.Host.Run(0.6);
+            Assert.True(tool.IsAnimating);
+            game.Host.Click(camera.ToScreen(tool.Node.WorldPosition));
             game.Host.Run(1);
             Pull(game, player, length: 260);
-            Assert.Equal(left, spots.Count);
+            Assert.Equal((left, 0), (spots.Count, squishes));
 
             // the tweezers take no new spot on their way back
             game.Host.Click(camera.ToScreen(spots.Keys.First().Node.WorldPosition));

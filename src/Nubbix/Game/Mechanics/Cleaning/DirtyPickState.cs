@@ -20,7 +20,9 @@ public sealed class DirtyPickState(
 
     private void OnPointerDown(InputPointer pointer)
     {
-        if (scene.World.Hit(camera.ScreenRay(pointer.Position), CleaningScene.DirtLayer)?.Collider.Node.Get<Dirt>() is { IsAttached: true } dirt && input.Claim(pointer.Id, this))
+        // claim a press on the tweezers too, so that one that comes before they have closed doesn't squish the pet
+        if (scene.World.Hit(camera.ScreenRay(pointer.Position), CleaningScene.DirtLayer) is { } hit && input.Claim(pointer.Id, this)
+            && hit.Collider.Node.Get<Dirt>() is { IsAttached: true } dirt)
             Pick(dirt);
     }
 
