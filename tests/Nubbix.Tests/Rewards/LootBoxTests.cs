@@ -2,7 +2,9 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.LootBoxes.Tasks;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Rewards;
 
@@ -33,6 +35,13 @@ public class LootBoxTests
         }
         using var next = new PetGame(folder.Path, tuning: ("initialLootBox", first));
         Assert.Equal([(LootBoxType.Color, 3)], Stock(next.Resolve<ILootBoxService>()));
+    }
+
+    [Fact]
+    public void An_unreadable_list_from_the_server_gives_no_initial_eggs()
+    {
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("initialLootBox", "nonsense"))));
+        Assert.Empty(game.Resolve<ILootBoxService>().LootBoxRecords);
     }
 
     [Theory]

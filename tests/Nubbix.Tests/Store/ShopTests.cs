@@ -71,11 +71,17 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void The_shop_scrolls_to_the_wanted_section_also_while_it_is_open()
     {
-        using var customer = new Customer(_folder.Path, hasAdverts: true);
+        using var customer = new Customer(_folder.Path, hasAdverts: true, tuning: ("initialLootBox", "[]"));
         var content = (RectNode)Open(customer, "RestorePurchases").Node.Find("View")!.Find("Sections")!;
         var low = content.AnchoredPosition.Y;
         Open(customer, "MonthlySubscription");
         Assert.True(content.AnchoredPosition.Y < low - 50);
+
+        // the header's egg counter leads to the shop, which is already open
+        var place = content.AnchoredPosition;
+        customer.Host.Click(customer.Game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen);
+        customer.Host.Run(1);
+        Assert.Equal(place, content.AnchoredPosition);
     }
 
     [Fact]

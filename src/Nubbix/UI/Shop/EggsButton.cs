@@ -4,7 +4,7 @@ using Nubbix.UI.EggRoom;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>Makes the Button on its node open the egg room, or the shop if the player has no eggs.</summary>
+/// <summary>Makes the Button on its node open the egg room, or the shop if the player has no eggs. In the open shop it then does nothing.</summary>
 public sealed class EggsButton : Component
 {
     [Inject(Optional = true)] private readonly ILootBoxService? _lootBoxes = null;
@@ -17,7 +17,7 @@ public sealed class EggsButton : Component
     {
         // null if the UI runs without the game's services
         var eggs = _lootBoxes?.GetLootBoxesCount();
-        if (eggs == 0)
+        if (eggs == 0 && _navigator.Current is not ShopScreen)
             ShopScreen.Open(_navigator, Section);
         else if (eggs > 0 && _navigator.Front is not EggRoomScreen)
             Command.Launch<GoToEggRoom>(Container);

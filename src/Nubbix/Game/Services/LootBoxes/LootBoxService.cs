@@ -51,7 +51,8 @@ public sealed class LootBoxService(
     public void Bootstrap()
     {
         var package = saving.GetPackage<List<LootBoxRecord>?>("LootBox_Service/LootBoxRecord", null);
-        _records = package.Item ??= remoteConfig.GetValue("initialLootBox").ParseList<LootBoxRecord>();
+        // an unreadable list from the server gives no eggs
+        _records = package.Item ??= (remoteConfig.GetValue("initialLootBox") with { Fallback = null }).ParseList<LootBoxRecord>();
         // a save from a newer version may contain unknown types
         _records.RemoveAll(record => record.Count < 1 || GetLootBoxConfigByType(record.Type) is null);
         foreach (var record in _records)
