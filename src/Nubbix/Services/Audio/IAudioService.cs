@@ -6,12 +6,20 @@ public interface IAudioService
     AudioSource? GetSource(string sourceId);
     void ReleaseSource(AudioSource? source);
 
-    /// <summary>Creates a source that is released when the lifetime ends.</summary>
+    /// <summary>Creates a source that is released after the lifetime has ended, once its sound has played to the end.</summary>
     AudioSource? GetSource(string sourceId, Lifetime life)
     {
-        var source = GetSource(sourceId);
-        life.Token.Register(() => ReleaseSource(source));
+        if (GetSource(sourceId) is not { } source)
+            return null;
+        life.Token.Register(() => source.Container.Resolve<Waits>().Forget(Release));
         return source;
+
+        // waits for at least one frame, because a click that destroys its own button plays the button's sound only after that
+        async Task Release()
+        {
+            await source.Container.Resolve<Waits>().Until(() => !source.IsPlaying);
+            ReleaseSource(source);
+        }
     }
 
     /// <summary>Sets the music volume, from 0 (silent) to 1.</summary>

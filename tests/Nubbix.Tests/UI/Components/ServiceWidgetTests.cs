@@ -42,10 +42,14 @@ public class ServiceWidgetTests
         public void SetSFXLevel(float level) { }
     }
 
-    [Fact]
-    public void A_click_sound_plays_to_its_end_after_the_button_is_destroyed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_sound_plays_to_its_end_after_the_button_is_destroyed(bool byTheClick)
     {
         var button = new RectNode("Button", new Button(), new ButtonSound());
+        if (byTheClick)
+            button.Get<Button>()!.Clicked += button.Destroy;
         using var host = TestScene.Play(scene =>
         {
             scene.Container.Single<Sounds>();
