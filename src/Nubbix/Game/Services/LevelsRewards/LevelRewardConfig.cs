@@ -12,6 +12,8 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     {
     }
 
+    /// <summary>Accepts undefined numbers too, so that a reward type from a newer version doesn't make the whole list unreadable.</summary>
+    [JsonConverter(typeof(JsonStringEnumConverter<RewardType>))]
     public RewardType Type => type;
 
     [JsonConverter(typeof(AnyText))]
