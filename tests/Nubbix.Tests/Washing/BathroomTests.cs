@@ -186,6 +186,14 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(1);
         Assert.Equal(foam, _bather.Foam);
 
+        // nor does a press on the shower, when it hangs in front of the foam
+        var shower = _game.Host.Game.Scenes.Find(WashingScene.Name)!.Container.Resolve<ShowerView>();
+        _game.Host.Do(() => shower.Node.WorldPosition = Camera.ScreenRay(top).Origin with { Z = ShowerView.InitialPosition.Z });
+        _player.Press(top);
+        _player.Release(top);
+        Assert.Equal(foam, _bather.Foam);
+        _player.Host.Run(1.5);
+
         _player.Host.Click(top);
         Assert.InRange(_bather.Foam, 1, foam - 1);
     }

@@ -28,7 +28,7 @@ public sealed class BubblesPopInputProcessor(
 
     private void OnPointerDown(InputPointer pointer)
     {
-        if (!_isArmed || !Under(pointer).Any())
+        if (!_isArmed || showering.IsHeld || !Under(pointer).Any())
             return;
         // remember the press even if the soap has already claimed the pointer: a press that ends without a drag is a tap, which pops bubbles
         input.Claim(pointer.Id, this);

@@ -34,6 +34,8 @@ public sealed class ShoweringInputProcessor(
     /// <summary>Raised when no bubble is left and the shower has been released.</summary>
     public Event OnShoweringFinished => _onShoweringFinished;
 
+    public bool IsHeld => _holder is not null;
+
     private bool IsClean => foam.BubbleViews.All(bubble => !bubble.IsActive);
 
     public void Initialize()
@@ -62,7 +64,7 @@ public sealed class ShoweringInputProcessor(
 
     public void FinishShowering()
     {
-        if (IsClean && _holder is null)
+        if (IsClean && !IsHeld)
             _onShoweringFinished.Invoke();
     }
 
