@@ -113,6 +113,20 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void The_player_can_leave_a_round_that_a_lost_connection_has_paused()
+    {
+        using var arcade = new Arcade();
+        arcade.Enter();
+        arcade.Hit(1);
+        arcade.Host.Do(() => arcade.Game.Resolve<SignalBus>().Fire(new NetworkStatusChangeSignal(false)));
+        arcade.Exit();
+        arcade.Answer("Leave");
+        arcade.Answer("Home");
+        arcade.TakeGifts();
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome), "the player doesn't come home");
+    }
+
+    [Fact]
     public void A_game_over_during_a_pause_takes_effect_on_resume()
     {
         using var arcade = new Arcade();

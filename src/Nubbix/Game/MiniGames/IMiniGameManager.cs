@@ -15,7 +15,9 @@ public interface IMiniGameManager
     /// <summary>True from the player's choice to continue a lost round until it runs again.</summary>
     bool IsRespawning { get; }
 
-    /// <summary>True if the round runs or is about to, with no pause, modal or result screen over it.</summary>
+    /// <summary>
+    /// True if the round runs or is about to, with no modal or result screen over it. Also true during the pause for a lost connection, so that the player can leave.
+    /// </summary>
     bool CanBeInterrupted { get; }
 
     /// <summary>Raised when all game over handlers have finished.</summary>

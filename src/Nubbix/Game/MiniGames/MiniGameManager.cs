@@ -26,7 +26,7 @@ public sealed class MiniGameManager(
     public bool IsPaused => _pauses.Count > 0 || _phase is not (Phase.Ready or Phase.Playing);
     public bool IsOver => _phase is Phase.Losing or Phase.Lost or Phase.Respawning;
     public bool IsRespawning => _phase == Phase.Respawning;
-    public bool CanBeInterrupted => _pauses.Count == 0 && _phase is Phase.Ready or Phase.Playing or Phase.Respawning;
+    public bool CanBeInterrupted => _pauses.All(reason => reason == signals) && _phase is Phase.Ready or Phase.Playing or Phase.Respawning;
 
     public void AddHandler(object handler) => _handlers.Add(handler);
     public void RemoveHandler(object handler) => _handlers.Remove(handler);
