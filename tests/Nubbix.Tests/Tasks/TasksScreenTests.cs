@@ -1,6 +1,7 @@
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Analytics;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
@@ -102,6 +103,28 @@ public class TasksScreenTests
         Assert.True(game.Host.RunUntil(() => LevelNumber().Text != level));
         Assert.Same(reward, NextReward());
         Assert.True(game.Host.RunUntil(() => NextReward() != reward, mostSeconds: 1));
+    }
+
+    /// <summary>A sleeping pet earns a little experience in every frame.</summary>
+    [Fact]
+    public void Experience_is_shown_soon_while_the_pet_sleeps()
+    {
+        using var game = new PetGame();
+        var (player, screens) = (new Player(game), game.Resolve<StackNavigator>(NavigatorId.RootScreens));
+        game.Set(PropertyType.Energy, 0.3f);
+        player.GoTo("Energy");
+        player.Click("Light");
+        game.Host.Run(2);
+        player.Click("Side panel/Expand");
+        game.Host.Run(1);
+        player.Click("Side panel/Tasks");
+        game.Host.Run(5);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+        var screen = Assert.IsType<TasksScreen>(screens.Current);
+        string Shown() => screen.Node.GetInChildren<LevelProgressBar>().Single().Node.Find("Bar")!.GetInChildren<Label>().Single().Text;
+        game.Host.Do(() => game.Experience.AddExperience(30));
+        game.Host.Run(2);
+        Assert.Equal($"{Math.Ceiling(game.Experience.CurrentXP)} / 800", Shown());
     }
 
     [Fact]

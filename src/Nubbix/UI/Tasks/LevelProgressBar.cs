@@ -12,6 +12,9 @@ public sealed class LevelProgressBar : Component
 {
     private const float GainTime = 1, PopTime = 0.75f, RestTime = 0.25f;
 
+    /// <summary>Smallest gain that is animated, in XP. A sleeping pet earns less than this in every frame; so many animations would delay all later ones.</summary>
+    private const float LeastAnimatedGain = 0.1f;
+
     private readonly CountBar _bar = new(new Vector2(356, 44), Look.Track, Look.Level);
     private readonly Label _current = new() { Size = 50, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };
     private readonly Label _next = new() { Size = 42, Color = Look.Level, Fits = true };
@@ -45,7 +48,10 @@ public sealed class LevelProgressBar : Component
         _signals.Subscribe<XPGainedSignal>(gained =>
         {
             var (to, target) = (_experience.CurrentXP, _experience.TargetXP);
-            Queue(() => _tweens.To(this, to - gained.Value, to, GainTime, xp => ShowExperience(xp, target)).Ease(Ease.OutQuint).Ended);
+            if (gained.Value >= LeastAnimatedGain)
+                Queue(() => _tweens.To(this, to - gained.Value, to, GainTime, xp => ShowExperience(xp, target)).Ease(Ease.OutQuint).Ended);
+            else if (_lastMove.IsCompleted)
+                ShowExperience(to, target);
         }, Lifetime);
         _signals.Subscribe<LevelUpSignal>(up => Queue(() => RaiseLevel(up.Level)), Lifetime);
     }
