@@ -182,6 +182,17 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
+    public void Every_kind_of_plant_can_be_harvested_a_day_after_planting_without_any_care()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.PlantAll();
+        game.Host.Skip(TimeSpan.FromHours(24));
+        game.Host.Run(0.5);
+        Assert.All(gardener.States, state => Assert.Equal(HarvestState, state));
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_stops_neither_plants_nor_refills()
     {
         DateTimeOffset left;
