@@ -75,6 +75,7 @@ public sealed class LookOffersTests : IDisposable
         Press("Price");
         Host.Skip(TimeSpan.FromDays(1));
         Host.Run(1);
+        Assert.Equal("Here for 00:00:00", Offers.Current!.Node.Find("Time")!.GetInChildren<Label>().Single().Text);
         _customer.Answer("store/buy");
         TakeAll();
         Assert.Equal((true, false), (Wardrobe.IsChestOwned(next), Wardrobe.IsChestOwned(look)));
@@ -230,6 +231,20 @@ public sealed class LookOffersTests : IDisposable
                 Press("Close");
             return pack;
         }
+    }
+
+    [Fact]
+    public void No_pack_is_offered_after_the_time_ran_out_during_a_purchase()
+    {
+        var presenter = Game.Resolve<MegaPackOfferPresenter>();
+        Host.Do(() => presenter.Present(new Placement(OfferPlacement.GiftButton)));
+        Press("Price");
+        Host.Skip(TimeSpan.FromDays(1));
+        Host.Run(1);
+        _customer.Answer("store/buy");
+        TakeAll();
+        Assert.Equal(2, Looks.Count(Wardrobe.IsChestOwned));
+        Host.Do(() => Assert.Null(presenter.Present(new Placement(OfferPlacement.GiftButton))));
     }
 
     [Theory]

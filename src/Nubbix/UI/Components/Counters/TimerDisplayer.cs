@@ -19,9 +19,13 @@ public sealed class TimerDisplayer : Component
 
     protected override void OnUpdate()
     {
-        if (Timer is null || Timer.TimeLeft == _shownSeconds)
+        if (Timer is null)
             return;
-        _shownSeconds = Timer.TimeLeft;
+        // a timer that was set to a past time has a negative remaining time
+        var left = Math.Max(0, Timer.TimeLeft);
+        if (left == _shownSeconds)
+            return;
+        _shownSeconds = left;
         var time = Text(_shownSeconds);
         if (Node.Get<PTextLocalization>() is { } text)
             text.Tokens = new { time };

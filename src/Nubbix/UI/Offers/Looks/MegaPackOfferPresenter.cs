@@ -58,7 +58,8 @@ public sealed class MegaPackOfferPresenter(
         if (!purchase.IsSuccess)
             return;
         _packs?.RemoveAll(pack => pack.Offer.Id == purchase.OfferId);
-        IsActive = _packs?.Count > 0;
+        // the time may have run out during the purchase
+        IsActive &= _packs?.Count > 0;
         // open the wardrobe to show the bought outfits
         if (screens.Front is not CustomizationChestsSliderScreen)
             screens.Push<CustomizationChestsSliderScreen>();
