@@ -20,6 +20,7 @@ public class RewardQueueTests
     [InlineData("""{"type": 7, "value": "Chess"}""", "MiniGame ")]
     [InlineData("""{"type": 0, "value": "5"}""", null, "Reward config on unknown type!")]
     [InlineData("""{"type": 99, "value": "5"}""", null, "Reward config on unknown type!")]
+    [InlineData("""{"value": "5"}""", null, "Reward config on unknown type!")]
     public void A_reward_config_is_parsed_and_invalid_values_are_logged(string json, string? expected, params string[] messages)
     {
         var log = new Log();
