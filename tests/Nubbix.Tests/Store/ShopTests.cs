@@ -254,10 +254,10 @@ public sealed class ShopTests : IDisposable
     {
         using var customer = new Customer(_folder.Path, tuning: ("subScreensVariants", $$"""
             [{"variantId": "one", "screenType": "{{screen}}", "products": [
-              {"offerId": "SubTrialMonthly", "buttonText": "Buy", "nearButtonText": "Only {0}"}, {"offerId": "SubTrialYearly", "buttonText": "Buy", "nearButtonText": "Only {0}"}]}]
+              {"offerId": "SubTrialMonthly", "buttonText": "Buy", "nearButtonText": "Only<br>{0}"}, {"offerId": "SubTrialYearly", "buttonText": "Buy", "nearButtonText": "Only<br>{0}"}]}]
             """));
         Show(customer, "one");
-        Assert.Equal(["Only 9.99 €"], Page(customer).Node.GetInChildren<Label>().Select(label => label.Text).Where(text => text.StartsWith("Only", StringComparison.Ordinal)));
+        Assert.Equal(["Only\n9.99 €"], Page(customer).Node.GetInChildren<Label>().Select(label => label.Text).Where(text => text.StartsWith("Only", StringComparison.Ordinal)));
     }
 
     [Theory]

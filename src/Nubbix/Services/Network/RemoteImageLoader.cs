@@ -37,7 +37,7 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
 
     private async Task<Texture?> LoadFromWeb(string imageUrl)
     {
-        var answer = await web.Send(imageUrl, life, mostBytes: MaxBytes);
+        var answer = await web.Send(imageUrl, life, seconds: 60, mostBytes: MaxBytes);
         if (!answer.IsGood || Read(answer.Body, imageUrl) is not { } texture)
             return null;
         folder.WriteCopy(GetHash(imageUrl), PictureReader.ToPng(answer.Body));

@@ -59,8 +59,9 @@ public abstract class SubPageVariant : Component
         Amounts.Show(ParcelContent.Of(Offers.GetOfferById(product.OfferId)), isChange);
     }
 
-    protected string WithPrice(string text, SubscriptionProductSettings product) =>
-        text.Replace("{0}", InApp.GetSafeProductPriceString(Offers.GetOfferById(product.OfferId).ProductId), StringComparison.Ordinal);
+    /// <summary>Fills the price into a configured text, in which "&lt;br&gt;" starts a new line.</summary>
+    protected string WithPrice(string text, SubscriptionProductSettings product) => text.Replace("<br>", "\n", StringComparison.Ordinal)
+        .Replace("{0}", InApp.GetSafeProductPriceString(Offers.GetOfferById(product.OfferId).ProductId), StringComparison.Ordinal);
 
     /// <summary>Returns the configured text with the price filled in. If that text is empty or invalid, returns the localized text for <paramref name="key"/>.</summary>
     protected string Word(string? configured, string key) =>
