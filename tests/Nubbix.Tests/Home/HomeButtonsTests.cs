@@ -3,6 +3,7 @@ using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.UserTarget;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -67,6 +68,27 @@ public sealed class HomeButtonsTests
         });
         game.Host.Run(0.4);
         Assert.Equal(1, game.Resolve<Header>().ExperienceBar.Node.Get<ProgressBar>()!.Fill.FillAmount);
+
+        // the level-up screen's ring stays full, too
+        game.Resolve<QuietMoment>().Release(this);
+        var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        Assert.True(game.Host.RunUntil(() => screens.Current is LevelUpScreen));
+        game.Host.Run(40, frame: 0.1f);
+        var medal = screens.Current!.Node.Find("Medal")!;
+        Assert.Equal(("25", 1), (medal.Find("Level")!.Get<Label>()!.Text, medal.Get<ProgressBar>()!.Fill.FillAmount));
+    }
+
+    [Fact]
+    public void The_experience_bar_adapts_to_the_new_level_even_if_the_experience_is_the_same_as_before()
+    {
+        using var game = new PetGame(tuning: ("levelsExperience", "[0, 100, 200]"));
+        game.Resolve<QuietMoment>().Hold(this);
+        foreach (var (gain, part) in new[] { (50, 0.5f), (100, 0.25f) })
+        {
+            game.Host.Do(() => game.Experience.AddExperience(gain));
+            game.Host.Run(0.4);
+            Assert.Equal(part, game.Resolve<Header>().ExperienceBar.Node.Get<ProgressBar>()!.Fill.FillAmount);
+        }
     }
 
     [Fact]

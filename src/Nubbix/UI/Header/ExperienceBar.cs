@@ -87,7 +87,8 @@ public sealed class ExperienceBar : DataBindingView
             return;
         _celebratedLevel = experience.Level;
         // at the top level no experience is gained, and the bar stays full
-        BindData(() => experience is { Level: > 0, IsGathering: false } ? experience.TargetXP : experience.CurrentXP, xp => _experienceProgressBar.ChangeAnimated(xp, 0, experience.TargetXP));
+        BindData(() => (XP: experience is { Level: > 0, IsGathering: false } ? experience.TargetXP : experience.CurrentXP, experience.TargetXP),
+            progress => _experienceProgressBar.ChangeAnimated(progress.XP, 0, progress.TargetXP));
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -139,7 +139,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         onComplete?.Invoke();
     }
 
-    /// <summary>For each level gained, fills the ring and raises the level number. Then shows the progress towards the next level.</summary>
+    /// <summary>For each level gained, fills the ring and raises the level number. Then shows the progress towards the next level, if there is one.</summary>
     private async Task FillUp()
     {
         var level = _previousLevel < 0 ? _experience.Level - 1 : _previousLevel;
@@ -157,7 +157,8 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
                 _experienceBar.Current = 0;
         }
         BindData(() => _experience.Level, ShowLevel);
-        _experienceBar.ChangeAnimated(100 * _experience.CurrentXP / _experience.TargetXP);
+        if (_experience.IsGathering)
+            _experienceBar.ChangeAnimated(100 * _experience.CurrentXP / _experience.TargetXP);
     }
 
     private void ShowLevel(int level) => _level.Text = level.ToString(CultureInfo.InvariantCulture);
