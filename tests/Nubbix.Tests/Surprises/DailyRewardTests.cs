@@ -7,6 +7,7 @@ using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.DailyReward;
 using Nubbix.UI.OfflineExperience;
+using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Surprises;
@@ -132,6 +133,20 @@ public sealed class DailyRewardTests : IDisposable
             game.Host.Run(2);
             game.TakeGifts();
             Assert.True(game.Host.RunUntil(() => Screen(game) is VivarokScreen, mostSeconds: 5), $"the screen is {Screen(game)}");
+        });
+    }
+
+    [Fact]
+    public void A_level_up_from_the_first_gifts_does_not_cover_the_daily_reward()
+    {
+        var morning = Visit(null, game => game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(
+            new LevelRewards { Rewards = { new ExperienceLevelReward { Experience = 801 } } }));
+        Visit(morning, game =>
+        {
+            Assert.True(game.Host.RunUntil(() => Screen(game) is not PresenterScreen || !game.TakeGift()));
+            Assert.True(game.Resolve<Header>().ExperienceBar.IsLevelUpPending);
+            game.Host.Run(3);
+            Assert.IsType<DailyRewardScreen>(Screen(game));
         });
     }
 

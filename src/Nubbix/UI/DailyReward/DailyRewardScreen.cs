@@ -19,6 +19,7 @@ public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly ISavingService _saving = null!;
     [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
 
     private DailyRewardScreen(DailyRewardPanel panel, Button takeItButton) => (_panel, _takeItButton) = (panel, takeItButton);
 
@@ -32,7 +33,11 @@ public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
             Sunburst.Template(200, "FFFBE4", "C6F0DB", "64CBB4"), panel.Template(), take).Stretch();
     }
 
+    protected override void OnWake() => _quiet.Hold(this);
+
     protected override void OnStart() => _takeItButton.Clicked += () => Waits.Forget(Take);
+
+    protected override void OnDestroy() => _quiet.Release(this);
 
     private async Task Take()
     {
