@@ -161,6 +161,26 @@ public sealed class EggRoomTests : IDisposable
         Assert.True(Vector3.Distance(opener.Stage.Taker.EggPoint, egg.Node.WorldPosition) < 0.1f, $"{egg.Node.WorldPosition}");
     }
 
+    /// <summary>"distance" is the length of the drag in UI units; a negative value means away from the stand.</summary>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(0, false)]
+    [InlineData(-60, false)]
+    public void Only_a_drag_towards_the_stand_puts_an_egg_on_it(float distance, bool isOnStand)
+    {
+        using var game = Start("""{"type": "Color", "count": 1}""");
+        var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
+        game.Host.Run(4);
+        var start = opener.OnScreen(opener.Eggs[0].Node.WorldPosition);
+        input.Down(Input.Mouse, start);
+        game.Host.Run(0.1);
+        input.Move(Input.Mouse, start + distance * Vector2.Normalize(opener.OnScreen(opener.Stage.Taker.EggPoint) - start));
+        game.Host.Run(0.6);
+        input.ReleaseAll();
+        game.Host.Step();
+        Assert.Equal(isOnStand, opener.Stage.Taker.DroppedEgg is not null);
+    }
+
     [Fact]
     public void The_tutorial_egg_comes_alone_survives_a_restart_and_holds_the_first_wardrobe_item()
     {
@@ -199,6 +219,9 @@ public sealed class EggRoomTests : IDisposable
         game.Host.Run(0.5);
         opener.Press<EggsSkipButton>();
         Assert.True(game.Host.RunUntil(() => opener.IsFree));
+        game.Host.Run(1);
+        Assert.Equal((before, before), (opener.Boxes.GetLootBoxesCount(), opener.Eggs.Count));
+        opener.Press<EggsOpenAllButton>();
         game.Host.Run(1);
         Assert.Equal((before, before), (opener.Boxes.GetLootBoxesCount(), opener.Eggs.Count));
     }

@@ -286,6 +286,21 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void The_video_page_can_have_a_light_cross_that_appears_later()
+    {
+        using var customer = new Customer(_folder.Path, tuning:
+        [
+            ("videoSubScreenCloseBtnLightColor", "true"),
+            ("subScreensVariants", """[{"variantId": "late", "screenType": "Video", "closeButtonDelay": 3, "products": [{"offerId": "SubTrialWeekly", "buttonText": "{0}"}]}]"""),
+        ]);
+        Show(customer, "late");
+        var cross = Page(customer).Node.Find("Close")!;
+        Assert.False(cross.IsActive);
+        customer.Host.Run(3);
+        Assert.Equal(Look.Off, cross.GetInChildren<Image>().Single().Color);
+    }
+
+    [Fact]
     public void The_cards_page_can_have_a_text_button_in_place_of_its_cross()
     {
         using var customer = new Customer(_folder.Path, tuning: ("netflixSubScreenUseClassicCloseBtn", "false"));

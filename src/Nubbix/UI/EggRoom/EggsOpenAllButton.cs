@@ -39,8 +39,9 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
         {
             while (_lootBoxService.LootBoxRecords.LastOrDefault() is { Type: var type })
             {
-                await _lootBoxService.OpenLootBox(type);
+                // first remove the egg from the room: one that can't be opened is added again
                 _lootBoxSpawner.DespawnByType(type);
+                await _lootBoxService.OpenLootBox(type);
             }
         }
         finally

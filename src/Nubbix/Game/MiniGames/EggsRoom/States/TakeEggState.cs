@@ -18,7 +18,7 @@ public sealed class TakeEggState(
 
     private DroppedEgg? _selected;
     private double _takeTime;
-    private float _takeDistance;
+    private Vector2 _takePoint;
 
     /// <summary>Only the tutorial egg has a hint.</summary>
     public override (Vector2 From, Vector2 To)? Hint =>
@@ -46,7 +46,7 @@ public sealed class TakeEggState(
             // without an egg the button is just shrinking away
             Taker.PushButton();
         else if (stage.World.Hit(ray, DroppedEgg.Layer)?.Collider.Node.Get<DroppedEgg>() is { } egg)
-            Take(egg);
+            Take(egg, pointer);
     }
 
     public override void HandlePointerMove(InputPointer pointer)
@@ -66,7 +66,7 @@ public sealed class TakeEggState(
         if (_selected is not { } egg)
             return;
         _selected = null;
-        var isPlaced = clock.Time - _takeTime < TapTime || DistanceToStand(egg) < _takeDistance;
+        var isPlaced = clock.Time - _takeTime < TapTime || DistanceToStand(pointer.Position) < DistanceToStand(_takePoint);
         Taker.SetDroppedEgg(isPlaced ? egg : null);
         if (isPlaced)
             lootBoxSpawner.ClearView(Taker.ButtonPoint);
@@ -76,11 +76,11 @@ public sealed class TakeEggState(
         stage.Camera.SetCameraStage(isPlaced ? EggRoomCameraPositionId.ButtonPosition : EggRoomCameraPositionId.ScenePosition);
     }
 
-    private void Take(DroppedEgg egg)
+    private void Take(DroppedEgg egg, InputPointer pointer)
     {
         _selected = egg;
         egg.Body.IsHeld = true;
-        (_takeTime, _takeDistance) = (clock.Time, DistanceToStand(egg));
+        (_takeTime, _takePoint) = (clock.Time, pointer.Position);
         analytics.TrackEvent("taken", egg.LootBoxType);
         sounds.Take.Play();
     }
@@ -96,8 +96,7 @@ public sealed class TakeEggState(
         eggsRoomStateMachine.SetState(SpawnOpenedEgg.GetStateCreator(egg.LootBoxType));
     }
 
-    /// <summary>Distance from the egg to the stand on the screen, in UI units.</summary>
-    private float DistanceToStand(DroppedEgg egg) => Vector2.Distance(OnScreen(egg.Node.WorldPosition), OnScreen(Taker.EggPoint));
+    private float DistanceToStand(Vector2 point) => Vector2.Distance(point, OnScreen(Taker.EggPoint));
 
     private Vector2 OnScreen(Vector3 place) => stage.Camera.Camera.ToScreen(place);
 }
