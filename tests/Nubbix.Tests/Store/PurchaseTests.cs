@@ -240,7 +240,7 @@ public sealed class PurchaseTests : IDisposable
     public void Invalid_products_and_offers_are_skipped_and_the_others_work()
     {
         using var customer = Start(null,
-            ("products", """[{"id": "ok", "type": "Consumable", "estimatedPriceString": "1 €"}, {"id": "odd", "type": "Gold"}, {"id": -5, "type": 0}, 7]"""),
+            ("products", """[{"id": "ok", "estimatedPriceString": "1 €"}, {"id": "odd", "type": "Gold"}, {"id": -5, "type": 0}, 7]"""),
             ("offers", """
                 [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}, {"type": "Foods", "Value": [{"type": "Apple", "count": 1}, {"type": 2, "count": 1}]}]},
                 {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},

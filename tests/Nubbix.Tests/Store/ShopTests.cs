@@ -1,4 +1,5 @@
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
@@ -337,6 +338,19 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((soaps, soaps == 0 ? "Cannot pay" : null), (Count() - before, buying.Exception?.InnerException?.Message));
 
         int Count() => game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count;
+    }
+
+    [Fact]
+    public void A_food_box_holds_the_configured_foods()
+    {
+        using var game = new PetGame(tuning: ("adsBoxFoods", """[{"count": 2}, {"type": 3, "count": 1}, {"type": 4}]"""));
+        var before = Count();
+        game.Host.Do(() => Command.Create<ReceiveAdsFoodBox>(game.Home.Container).Execute());
+        game.Host.Run(1);
+        game.TakeGifts();
+        Assert.Equal([2, 0, 0, 1, 0], Count().Zip(before, (now, then) => now - then).Take(5));
+
+        int[] Count() => [.. Enum.GetValues<FoodType>().Select(food => game.Foods.GetFoodRecordByType(food).Count)];
     }
 
     [Fact]

@@ -28,4 +28,4 @@ public interface IInAppService
 public readonly record struct PurchaseReceiveSignal(PurchaseData PurchaseData, bool IsRestore);
 
 /// <summary>A product from the remote config. Name is a localization key; Term is a subscription's billing period (week, month or year).</summary>
-public sealed record ProductData(string Id, ProductKind Type, string EstimatedPriceString = "", string Name = "goods/look", string Picture = "things/gift", string Term = "");
+public sealed record ProductData(string Id, ProductKind Type = default, string EstimatedPriceString = "", string Name = "goods/look", string Picture = "things/gift", string Term = "");
