@@ -28,8 +28,6 @@ public sealed class StuffNinjaTests
             Begin(arcade);
             var goal = round % 10 == 0 ? 130 : _random.Next(5, 35);
             Slice(arcade, goal);
-            // swipes over the alarm clock item may score enough for several stages, which then end one after the other
-            Assert.True(arcade.Resolve<ScoreStages>().Stage >= goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<ScoreStages>().Stage}");
             Lose(arcade);
             Assert.Equal(count.Points, arcade.Score);
             if (round % 2 == 0)
@@ -150,6 +148,33 @@ public sealed class StuffNinjaTests
             Swipe(arcade, PlaceOf(arcade, Whole(arcade).First(item => item.Id == ids[0])));
             Assert.Equal((1, ids.Length - 1), (pace.Own, Whole(arcade).Count()));
         }
+
+        Launch(arcade, "ball");
+        Assert.True(arcade.Host.RunUntil(() => pace.Own < 1, 2));
+        Launch(arcade, "die");
+        Assert.Equal(1, pace.Own);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Theory]
+    [InlineData(4, "ball", "mug", "burr")]
+    [InlineData(2, "clock", "ball")]
+    public void Points_earned_just_before_the_round_is_lost_still_count(int score, params string[] ids)
+    {
+        using var arcade = EnterQuietly();
+        arcade.Resolve<HitPointsManager>().AddHitPoints(1 - HitPointsManager.MaxHitPoints);
+        Throw(arcade, ids);
+        if (ids.Contains("burr"))
+        {
+            Stroke(arcade);
+        }
+        else
+        {
+            Swipe(arcade, PlaceOf(arcade, Whole(arcade).First()));
+            arcade.Host.Do(() => arcade.Resolve<HitPointsManager>().AddHitPoints(-1));
+        }
+        Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 1));
+        Assert.Equal((score, 1), (arcade.Score, arcade.Resolve<TimeScale>().Own));
         Assert.Empty(arcade.Player.Errors);
     }
 
@@ -177,9 +202,14 @@ public sealed class StuffNinjaTests
     /// <summary>Throws the items from left to right, and waits until they are at the apex.</summary>
     private static void Throw(Arcade arcade, params IReadOnlyList<string> ids)
     {
+        Launch(arcade, ids);
+        arcade.Host.Run(1.4);
+    }
+
+    private static void Launch(Arcade arcade, params IReadOnlyList<string> ids)
+    {
         foreach (var (number, id) in ids.Index())
             arcade.Host.Do(() => arcade.Resolve<SpawningManager>().Spawn(id, (SpawnPoint)number, (TargetPoint)number, PreferredLayerDepth.Closest));
-        arcade.Host.Run(1.4);
     }
 
     private static void Stroke(Arcade arcade)
@@ -207,15 +237,18 @@ public sealed class StuffNinjaTests
         Assert.True(arcade.Host.RunUntil(() => Whole(arcade).Any(), 10), "nothing flies");
     }
 
-    /// <summary>Slices every visible item except burrs, and continues after each stage.</summary>
+    /// <summary>
+    /// Slices every visible item except burrs, and continues after each stage. Swipes over an alarm clock may score enough for several stages, which then end one after
+    /// the other.
+    /// </summary>
     private void Slice(Arcade arcade, int goal) => Assert.True(arcade.Host.RunUntil(() =>
     {
         if (arcade.Screens.Current is MiniGameRewardScreen)
             GoOn(arcade);
         else if (Whole(arcade).FirstOrDefault(item => item.Type != StuffItemType.Danger && PlaceOf(arcade, item).Y > 250) is { } item)
             Swipe(arcade, PlaceOf(arcade, item));
-        return arcade.Score >= goal;
-    }, 20 + 4 * goal, frame: 1 / 20f), $"only {arcade.Score} points of {goal}");
+        return arcade.Score >= goal && arcade.Resolve<ScoreStages>().Stage >= goal / 60;
+    }, 20 + 4 * goal, frame: 1 / 20f), $"{arcade.Score} points of {goal}, in stage {arcade.Resolve<ScoreStages>().Stage}");
 
     private static void Lose(Arcade arcade) => Assert.True(arcade.Host.RunUntil(() =>
     {

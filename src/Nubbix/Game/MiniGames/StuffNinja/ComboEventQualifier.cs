@@ -24,7 +24,7 @@ public sealed class ComboEventQualifier(SignalBus signals, PlayTime time, Waits 
 
     private async Task Collect()
     {
-        await time.Delay(ComboInterval);
+        await time.DelayUntilOver(ComboInterval);
         var combo = new ComboSignal(_cuts.Count, _cuts.Aggregate(Vector3.Add) / _cuts.Count);
         _cuts.Clear();
         if (combo.Count > 1)

@@ -22,6 +22,7 @@ public sealed class TutorialManager(
 
     /// <summary>The item that time stops for: the last one thrown.</summary>
     private StuffItem? _item;
+    private Tween? _slowDown;
 
     public void Initialize()
     {
@@ -35,6 +36,12 @@ public sealed class TutorialManager(
         if (_itemsToSlice <= 0)
             return;
         _itemsToSlice--;
+        // an item thrown during the slow-down of the previous one needs time to rise
+        if (_slowDown is { IsRunning: true })
+        {
+            _slowDown.Kill();
+            pace.Own = 1;
+        }
         _item = item;
         _guided.Add(item);
         item.OnSlice.AddListener(Finish);
@@ -45,7 +52,7 @@ public sealed class TutorialManager(
     {
         await time.Delay(FlightTime);
         if (_item == item)
-            _ = tweens.To(this, pace.Own, Slowest, SlowDownTime, speed => pace.Own = speed);
+            _slowDown = tweens.To(this, pace.Own, Slowest, SlowDownTime, speed => pace.Own = speed);
     }
 
     /// <summary>Lets time run again once any guided item is sliced or has fallen.</summary>
@@ -55,7 +62,7 @@ public sealed class TutorialManager(
             return;
         item.OnSlice.RemoveListener(Finish);
         _item = null;
-        tweens.Kill(this);
+        _slowDown?.Kill();
         pace.Own = 1;
     }
 

@@ -32,7 +32,7 @@ public sealed class SpecialItemSlicer(
         pointer.OnAnyPointerMove.AddListener(HandlePointerMove);
         _signals.Fire(new SpecialItemStartSignal(item));
 
-        await time.Delay(RingingTime);
+        await time.DelayUntilOver(RingingTime);
 
         pointer.OnAnyPointerMove.RemoveListener(HandlePointerMove);
         (_slicing.IsPaused, pace.Own) = (false, 1);
