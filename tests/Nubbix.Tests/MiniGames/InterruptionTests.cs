@@ -48,6 +48,28 @@ public sealed class InterruptionTests
         Assert.IsType<QuitModal>(arcade.Modals.Current);
     }
 
+    [Theory]
+    [InlineData(MiniGameType.Plank, false)]
+    [InlineData(MiniGameType.BubbleSmile, true)]
+    public void Without_the_focus_the_music_stops_even_before_the_first_tap_and_after_a_game_over(MiniGameType type, bool isOver)
+    {
+        using var arcade = Enter(type);
+        arcade.Load();
+        arcade.Host.Run(1);
+        Assert.Equal(isOver, arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, isOver ? 60 : 1));
+        var music = arcade.Scene!.Root.GetInChildren<AudioSource>().Single(source => source.Bus == AudioMixer.Music);
+        Assert.True(music.IsPlaying);
+        arcade.Host.Game.SetFocus(false);
+        arcade.Host.Run(0.1);
+        Assert.False(music.IsPlaying);
+
+        arcade.Host.Game.SetFocus(true);
+        if (!isOver)
+            arcade.Answer("Stay");
+        arcade.Host.Run(0.1);
+        Assert.True(music.IsPlaying);
+    }
+
     private static Arcade Enter(MiniGameType type)
     {
         var arcade = new Arcade(type, tuning: ("stuffNinjaTutorialSteps", "0"));

@@ -6,17 +6,20 @@ public enum PlankMusicType
 }
 
 /// <summary>Plays the plank game's music and sounds. It is silent during a pause or game over, and when the player mutes it.</summary>
-public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
+public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : DataBindingView, IGameOverHandler, IRespawnHandler
 {
     [Inject] private readonly Log _log = null!;
 
     private readonly Dictionary<PlankMusicType, AudioSource> _sources = [];
     private bool _isMusicActive = true;
-    private bool _isPaused;
+    private bool _isOver;
+
+    /// <summary>The scene's time also stops in a pause before the first tap, when the music already plays.</summary>
+    private bool IsAudible => _isMusicActive && !_isOver && !Scene.TimeScale.IsPaused;
 
     public void TryPlay(PlankMusicType type)
     {
-        if (!_isMusicActive || _isPaused)
+        if (!IsAudible)
             return;
         _sources[type].Play();
         Waits.Forget(LogEnd(type));
@@ -25,16 +28,10 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
     public void Stop(PlankMusicType type) => _sources[type].Stop();
 
     /// <summary>Switches both the music and the effects on or off, as the player has chosen.</summary>
-    public void SetMusicStatus(bool status)
-    {
-        _isMusicActive = status;
-        ApplyMute();
-    }
+    public void SetMusicStatus(bool status) => _isMusicActive = status;
 
-    public Task Pause() => SetPaused(true);
-    public Task Resume() => SetPaused(false);
-    public Task GameOver() => SetPaused(true);
-    public Task Respawn() => SetPaused(false);
+    public Task GameOver() => SetOver(true);
+    public Task Respawn() => SetOver(false);
 
     protected override void OnWake()
     {
@@ -51,25 +48,21 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
         Add(PlankMusicType.BoxCrush, new AudioSource { Sound = "sounds/plank/box" });
     }
 
-    protected override void OnStart() => ApplyMute();
+    protected override void OnStart() => BindData(() => IsAudible, SetAudible);
 
-    private Task SetPaused(bool isPaused)
+    private Task SetOver(bool isOver)
     {
-        _isPaused = isPaused;
-        ApplyMute();
+        _isOver = isOver;
         return Task.CompletedTask;
     }
 
-    private void ApplyMute()
+    private void SetAudible(bool isAudible)
     {
         var music = _sources[PlankMusicType.BackgroundMusic];
-        if (_isMusicActive && !_isPaused)
+        if (isAudible)
         {
-            if (!music.IsPlaying)
-            {
-                music.Resume();
-                Waits.Forget(LogEnd(PlankMusicType.BackgroundMusic));
-            }
+            music.Resume();
+            Waits.Forget(LogEnd(PlankMusicType.BackgroundMusic));
             return;
         }
         music.Pause();
