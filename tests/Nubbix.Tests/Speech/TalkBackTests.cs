@@ -3,9 +3,11 @@ using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Speech;
 using NWaves.Features;
 
 namespace Nubbix.Tests.Speech;
@@ -115,6 +117,22 @@ public class TalkBackTests
         speaker.Say(Speaker.Words("Hello! How are you?"));
         game.Host.Run(6);
         Assert.Single(speaker.Phrases);
+    }
+
+    /// <summary>The pet needs a moment to prepare a long phrase, in which the player can touch it.</summary>
+    [Fact]
+    public void Touching_the_pet_before_it_speaks_discards_the_phrase()
+    {
+        using var game = new PetGame(tuning: ("recordAndSpeechAudioFileSize", "3"));
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        speaker.Say(Speaker.Words("Hello! How are you? I love you, little monster. Let us go to the garden."));
+        game.Host.IsExpecting = null;
+        var machine = game.Home.Container.Resolve<AudioRepeaterStateMachine>();
+        Assert.True(game.Host.RunUntil(() => machine.CurrentState is SpeechingState));
+        game.Host.Do(() => game.Machine.ProcessInput(new BodyInteractionInput()));
+        game.Host.Step();
+        Assert.IsType<LockRecordState>(machine.CurrentState);
     }
 
     [Theory]

@@ -44,7 +44,7 @@ public sealed class AudioRepeaterStateMachine(
     /// <summary>True if the window has focus, no popup covers the pet, no advert mutes the game, and the pet isn't busy.</summary>
     private bool IsFree =>
         appState.HasFocus && !mixer.IsGameSilent && observer.CurrentModal is null or MicrophoneTutorialModal && offers.Current is null && alerts.Current is null && loaders.Current is null
-        && (CurrentState is SpeechingState || vivarok.StateMachine?.CurrentState is IdleState or ListeningState);
+        && vivarok.StateMachine?.CurrentState is IdleState or ListeningState;
 
     public void Initialize()
     {
