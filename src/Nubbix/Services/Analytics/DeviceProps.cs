@@ -35,7 +35,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         Located = waits.Await(Locate(seconds));
     }
 
-    /// <summary>Returns the properties under the keys that the servers expect. The advertising and device ids are always empty.</summary>
+    /// <summary>Returns the properties under the keys that the servers expect. The advertising and device ids are always null.</summary>
     public IReadOnlyDictionary<string, string?> GetPropsDictionary()
     {
         var (language, region) = Language();
@@ -46,8 +46,8 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
             ["device_vendor"] = _vendor,
             ["os"] = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux",
             ["os_version"] = Environment.OSVersion.Version.ToString(3),
-            ["idfa"] = "",
-            ["idfv"] = "",
+            ["idfa"] = null,
+            ["idfv"] = null,
             ["idfm"] = Id,
             ["afid"] = attribution.Id,
             ["device_country"] = region,
