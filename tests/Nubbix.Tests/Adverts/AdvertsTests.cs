@@ -262,6 +262,28 @@ public class AdvertsTests
         }
     }
 
+    /// <summary>The first time skip is the last lesson of the main tutorial.</summary>
+    [Theory]
+    [InlineData("false", 0)]
+    [InlineData("true", 1)]
+    public void The_first_time_skip_shows_an_interstitial_only_if_the_tutorial_may_have_adverts(string isAllowed, int expected)
+    {
+        var network = new InstantNetwork();
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning:
+            [.. AtEveryChance[..3], ("rewardForInterEnabled", "false"), ("skipTutorial", "false"), ("adsEnabledInTutorial", isAllowed), ("interActivationTutorialStep", "\"TimeSkip\"")]);
+        foreach (var step in new[] { TutorialStep.Squishing, TutorialStep.Feeding, TutorialStep.Washing })
+            game.Host.Do(() => game.Resolve<ITutorialService>().SetStepCompleted(step));
+        var player = new Player(game);
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(ContextType.Energy)));
+        player.Host.Run(1);
+        player.Click("Light");
+        player.Host.Run(2);
+        player.Click("Skip");
+        player.Host.Run(5);
+        Assert.True(game.Resolve<ITutorialService>().IsGameFlowTutorialCompleted());
+        Assert.Equal(expected, network.Shown.Count);
+    }
+
     [Fact]
     public void Two_taps_on_the_food_box_give_one_pack_for_one_video()
     {

@@ -33,10 +33,13 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
     {
         if (tutorial.IsStepCompleted(TutorialStep.TimeSkip))
             return;
+        // check this first: the step may end the main tutorial, but its advert still counts as one during the tutorial
+        var isAdvertAllowed = tutorial.IsGameFlowTutorialCompleted() || remoteConfig.GetValue("adsEnabledInTutorial").BoolValue;
         tutorial.SetStepCompleted(TutorialStep.TimeSkip);
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(true);
-        RequestInterstitial();
+        if (isAdvertAllowed)
+            RequestInterstitial();
     }
 
     private void RequestInterstitial() => waits.Forget(ads.TryShowInterstitial(InterstitialPlacements.TIME_SKIP_TUTORIAL));
