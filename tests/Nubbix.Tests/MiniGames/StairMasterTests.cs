@@ -102,6 +102,18 @@ public sealed class StairMasterTests
     }
 
     [Fact]
+    public void Losing_just_after_a_stages_last_stair_has_spawned_adds_no_second_friend()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(("stairMasterStageStairsCount", "10"))));
+        arcade.Enter();
+        Begin(arcade);
+        arcade.Host.Run(0.3);
+        arcade.Host.Click(new(120, 300)); // back to the middle, where the first barrier is
+        arcade.Lose();
+        Assert.Single(arcade.Scene!.Root.GetInChildren<Stair>(), stair => stair.IsStageStair);
+    }
+
+    [Fact]
     public void A_stair_sways_even_if_its_turn_comes_at_the_end_of_a_stage()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(

@@ -11,8 +11,8 @@ public sealed record StairBarrierCount(int LvlStair, int AmountOfBarrier, int Fr
 
 /// <summary>Spawns the stairs with their stars, barriers and gift boxes.</summary>
 public sealed class StairSpawner(
-    StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random, Log log)
-    : IInitializable
+    StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IMiniGameManager game,
+    IRemoteConfigService remoteConfig, Scene scene, Random random, Log log) : IInitializable
 {
     /// <summary>The number of stairs before the first barrier, at which the tutorial teaches swiping, and the number of stairs spawned at the start.</summary>
     private const int EmptyStairs = 7, PreInstalledStairs = 9;
@@ -45,6 +45,9 @@ public sealed class StairSpawner(
 
     private void SpawnStair()
     {
+        // a landing that loses the round isn't counted, so the next stair would repeat the previous one
+        if (game.IsOver)
+            return;
         _onStairSpawn.Invoke();
         // a stage's last stair is counted only after its friend has come out
         var ended = mover.Current.IsStageStair ? 1 : 0;
