@@ -130,6 +130,12 @@ public sealed class PresenterTests : IDisposable
         Assert.True(game.Host.RunUntil(() => Screens(game).Current!.Node.Find("Try on")!.IsActive));
         game.Host.Click(new(40, 1100));
         Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile.Hat?.Id == "owl_hat"));
+
+        // a level-up waits until all gifts are taken
+        var screen = Screens(game).Current;
+        game.Host.Do(() => game.Experience.AddExperience(801));
+        game.Host.Run(3);
+        Assert.Same(screen, Screens(game).Current);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
     [Inject] private readonly IAudioService _audio = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
     [Inject] private readonly Log _log = null!;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
@@ -56,7 +57,13 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
             onComplete?.Invoke();
     }
 
-    protected override void OnWake() => _completed = _audio.GetSource("completed", Lifetime);
+    protected override void OnWake()
+    {
+        _completed = _audio.GetSource("completed", Lifetime);
+        _quiet.Hold(this);
+    }
+
+    protected override void OnDestroy() => _quiet.Release(this);
 
     protected override void OnUpdate() => Rays.MoveSpot(_rays, _card?.CircleHeight ?? CollectableObject.GiftHeight);
 

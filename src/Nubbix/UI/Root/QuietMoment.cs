@@ -1,5 +1,3 @@
-using Nubbix.UI.Rewards;
-
 namespace Nubbix.UI;
 
 /// <summary>
@@ -46,7 +44,7 @@ public sealed class QuietMoment(
     /// <summary>Whether a popup of this priority may be shown now. Scene changes need no check of their own, as they lock the UI.</summary>
     public bool IsFreeFor(PromptPriority priority) =>
         !_isShowing && _holders.Count == 0 && !locker.IsActive && input.Pointers.Count == 0 && clock.Time - _lastTouch >= IdleSeconds
-        && screens.Current is not (BootstrapUIScreen or PresenterScreen)
+        && screens.Current is not BootstrapUIScreen
         && modals.Current is null && alerts.Current is null && adverts.Current is null && loaders.Current is null && attention.IsFreeFor(priority);
 
     void ITickable.Tick()
