@@ -59,6 +59,9 @@ public sealed class AudioSource : Component
     /// <summary>Name of the mixer bus that controls this source's volume.</summary>
     public string Bus { get; set; } = AudioMixer.Effects;
 
+    /// <summary>Lets the previous playback of a short sound end by itself when the next one starts, instead of cutting it off.</summary>
+    public bool Overlaps { get; init; }
+
     public bool IsPlaying => _voice is { HasEnded: false };
 
     /// <summary>Seconds from the beginning of the clip.</summary>
@@ -67,7 +70,8 @@ public sealed class AudioSource : Component
     /// <summary>Starts playback at the given position in seconds.</summary>
     public void Play(double from = 0)
     {
-        Stop();
+        if (!Overlaps)
+            Stop();
         if (Clip is null || !IsRunning)
             return;
         _pitchFactor = 1 + PitchSpread * (Container.Resolve<Random>().NextSingle() * 2 - 1);

@@ -61,6 +61,21 @@ public class AudioTests
         Assert.Equal(0, source.Position, 0.02);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_next_sound_of_a_source_cuts_off_the_previous_one_unless_they_overlap(bool overlaps)
+    {
+        var source = new AudioSource { Clip = Tone(1), Overlaps = overlaps };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Do(() => source.Play());
+        host.Run(0.2);
+        source.Clip = AudioClip.Silence;
+        host.Do(() => source.Play());
+        var heard = host.Listen(0.5);
+        Assert.Equal(overlaps, Peak(heard.AsSpan(heard.Length / 2)) > 0.1f);
+    }
+
     [Fact]
     public void Pitch_and_volume_may_change_every_frame_without_a_click()
     {

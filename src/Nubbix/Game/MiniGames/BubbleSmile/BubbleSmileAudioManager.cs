@@ -4,22 +4,20 @@ namespace Nubbix.Game.MiniGames.BubbleSmile;
 
 public enum BubbleSmileAudioType { Pick, Swap, Fall, Match, Second, TimeIsUp }
 
-/// <summary>Plays the board's sounds from a pool of sources, so that a sound never cuts off the previous one.</summary>
+/// <summary>Plays the board's sounds.</summary>
 public sealed class BubbleSmileAudioManager : Component
 {
     private const int CountedSeconds = 5;
 
-    private static readonly Dictionary<BubbleSmileAudioType, (string Sound, float Volume)> Sounds = new()
+    private readonly Dictionary<BubbleSmileAudioType, AudioSource> _sources = new()
     {
-        [BubbleSmileAudioType.Pick] = ("sounds/bubbles/pick", 0.8f),
-        [BubbleSmileAudioType.Swap] = ("sounds/bubbles/swap", 0.8f),
-        [BubbleSmileAudioType.Fall] = ("sounds/bubbles/fall", 0.4f),
-        [BubbleSmileAudioType.Match] = ("sounds/bubbles/match", 0.7f),
-        [BubbleSmileAudioType.Second] = ("sounds/ui/count", 0.8f),
-        [BubbleSmileAudioType.TimeIsUp] = ("sounds/signal/missed", 0.8f),
+        [BubbleSmileAudioType.Pick] = Source("sounds/bubbles/pick", 0.8f),
+        [BubbleSmileAudioType.Swap] = Source("sounds/bubbles/swap", 0.8f),
+        [BubbleSmileAudioType.Fall] = Source("sounds/bubbles/fall", 0.4f),
+        [BubbleSmileAudioType.Match] = Source("sounds/bubbles/match", 0.7f),
+        [BubbleSmileAudioType.Second] = Source("sounds/ui/count", 0.8f),
+        [BubbleSmileAudioType.TimeIsUp] = Source("sounds/signal/missed", 0.8f),
     };
-
-    private readonly Dictionary<BubbleSmileAudioType, List<AudioSource>> _sourcesCache = Sounds.ToDictionary(sound => sound.Key, _ => new List<AudioSource>());
 
     [Inject] private readonly Level _level = null!;
     [Inject] private readonly TimerManager _time = null!;
@@ -28,8 +26,8 @@ public sealed class BubbleSmileAudioManager : Component
 
     protected override void OnWake()
     {
-        foreach (var type in Sounds.Keys)
-            CreateAndCache(type);
+        foreach (var source in _sources.Values)
+            Node.Add(source);
         _level.OnPick.AddListener(() => PlayAudio(BubbleSmileAudioType.Pick));
         _level.OnSwap.AddListener(() => PlayAudio(BubbleSmileAudioType.Swap));
         _level.OnFill.AddListener(() => PlayAudio(BubbleSmileAudioType.Fall));
@@ -45,12 +43,7 @@ public sealed class BubbleSmileAudioManager : Component
         _lastSeconds = seconds;
     }
 
-    private void PlayAudio(BubbleSmileAudioType type) => (_sourcesCache[type].Find(source => !source.IsPlaying) ?? CreateAndCache(type)).Play();
+    private void PlayAudio(BubbleSmileAudioType type) => _sources[type].Play();
 
-    private AudioSource CreateAndCache(BubbleSmileAudioType type)
-    {
-        var source = new AudioSource { Sound = Sounds[type].Sound, Volume = Sounds[type].Volume, PitchSpread = 0.05f };
-        _sourcesCache[type].Add(source);
-        return Node.Add(source);
-    }
+    private static AudioSource Source(string sound, float volume) => new() { Sound = sound, Volume = volume, PitchSpread = 0.05f, Overlaps = true };
 }

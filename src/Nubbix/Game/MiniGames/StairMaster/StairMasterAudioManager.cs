@@ -8,12 +8,12 @@ public sealed class StairMasterAudioManager : Component
     private readonly Dictionary<StairAudio, AudioSource> _sounds = new()
     {
         [StairAudio.Dead] = new AudioSource { Sound = "sounds/stairs/bump", Volume = 0.7f },
-        [StairAudio.StairTouch] = new AudioSource { Sound = "sounds/stairs/hop", Volume = 0.6f, PitchSpread = 0.06f },
-        [StairAudio.StarTouch] = new AudioSource { Sound = "sounds/stairs/star", Volume = 0.6f, PitchSpread = 0.03f },
+        [StairAudio.StairTouch] = new AudioSource { Sound = "sounds/stairs/hop", Volume = 0.6f, PitchSpread = 0.06f, Overlaps = true },
+        [StairAudio.StarTouch] = new AudioSource { Sound = "sounds/stairs/star", Volume = 0.6f, PitchSpread = 0.03f, Overlaps = true },
     };
 
     /// <summary>Combo sounds: each star of a streak plays the next higher tone.</summary>
-    private readonly AudioSource[] _streak = [.. Enumerable.Range(1, 5).Select(step => new AudioSource { Sound = $"sounds/signal/combo-{step}", Volume = 0.6f })];
+    private readonly AudioSource[] _streak = [.. Enumerable.Range(1, 5).Select(step => new AudioSource { Sound = $"sounds/signal/combo-{step}", Volume = 0.6f, Overlaps = true })];
 
     private int _step;
 
