@@ -8,7 +8,6 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.Customization;
 using Nubbix.UI.MiniGames;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Tasks;
 
@@ -36,7 +35,7 @@ public sealed class PlayGameTask(
                 Care(ContextType.Mood);
                 break;
             case IPropertyTask { Property: var property }:
-                Care(Need.All.FirstOrDefault(need => need.Property == property)?.Context ?? ContextType.Mood);
+                Care(Enum.Parse<ContextType>($"{property}"));
                 break;
             case IFoodTask or MeltMultipleSubstancesTask:
                 Care(ContextType.Satiety);
