@@ -29,7 +29,6 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
 
     public override void OnDisappear(Action? onComplete)
     {
-        ResetPreview();
         parameters.OnClose?.Invoke();
         Analytics.TrackEvent("customization_set_offer", "close");
         base.OnDisappear(onComplete);

@@ -17,12 +17,6 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
 
     public static RectNode Template(Container scope) => new LimitedChestOfferScreen(scope.Resolve<Goods>()).BuildRoom();
 
-    public override void OnDisappear(Action? onComplete)
-    {
-        ResetPreview();
-        base.OnDisappear(onComplete);
-    }
-
     protected override void OnStart()
     {
         base.OnStart();

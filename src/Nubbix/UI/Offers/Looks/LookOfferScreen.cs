@@ -53,7 +53,11 @@ public abstract class LookOfferScreen : OfferScreen
     }
 
     /// <summary>Resets the fitting room's pet to what it wore when the screen opened or, after a purchase, to what the real pet now wears.</summary>
-    protected void ResetPreview() => _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
+    public override void OnDisappear(Action? onComplete)
+    {
+        _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
+        base.OnDisappear(onComplete);
+    }
 
     /// <summary>Closes the screen. Ignored after a purchase, so that the purchase animation can finish.</summary>
     protected override void Leave(bool isTaken)
