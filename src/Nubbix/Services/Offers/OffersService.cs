@@ -8,7 +8,6 @@ using Nubbix.Services.InApp;
 using Nubbix.Services.Offers.Appliers;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Services.Offers;
 
@@ -18,8 +17,7 @@ namespace Nubbix.Services.Offers;
 /// </summary>
 public sealed class OffersService(
     FeaturesAppliersFactory appliers, IInAppService inApp, IAdsMonetizationService ads, ISubOfferPresenter subscription, AgeQuestion age, IGifts gifts, ILevelsRewardsService rewards,
-    ICustomizationService customization, IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log,
-    [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IOffersService, IInitializable
+    ICustomizationService customization, IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log) : IOffersService, IInitializable
 {
     private const string PendingKey = "OffersService/PENDING_OFFERS_KEY";
     private const string ReceivedKey = "OffersService/RECEIVED_ORDERS";
@@ -65,8 +63,7 @@ public sealed class OffersService(
             return false;
 
         analytics.TrackEvent("offer", "received", new() { ["offer_id"] = offer.Id, ["offer_type"] = $"{offer.Type}", ["placement"] = placement });
-        // on the level-up screen the goods stay queued: it shows them with the level's rewards
-        if (showPresenter && screens.Current is not LevelUpScreen)
+        if (showPresenter)
             await gifts.Show();
         if (offer.Type == OfferType.Product)
             subscription.TryShowAfterPurchase();

@@ -30,6 +30,9 @@ public sealed class Gifts(
         // insteadOf isn't the top screen, so it can't be replaced; close it, so that the player doesn't return to it
         if (insteadOf is not null)
             _ = insteadOf.Navigator.CreateCloseRequest(insteadOf);
+        // the level-up screen shows the queued rewards itself, with those of the level
+        if (top.Current is LevelUpScreen)
+            return Task.CompletedTask;
         // reuse an open reward screen: it also shows rewards that were queued after it opened
         if (top.Current is PresenterScreen open)
             return open.GetPresenterAwaiter();
