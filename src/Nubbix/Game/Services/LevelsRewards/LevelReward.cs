@@ -29,7 +29,8 @@ public abstract class LevelReward
         }
     }
 
-    protected static T Named<T>(string? name) where T : struct, Enum =>
+    /// <summary>Parses a type's name, which is case-sensitive, or its number.</summary>
+    protected internal static T Named<T>(string? name) where T : struct, Enum =>
         Enum.TryParse<T>(name, out var value) && Enum.IsDefined(value) ? value : throw new FormatException($"There is no {typeof(T).Name} \"{name}\"");
 
     protected static int Number(string? text) => text is null ? 0 : int.Parse(text, CultureInfo.InvariantCulture);

@@ -37,14 +37,11 @@ public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func
 
     public override void SetValue(string value)
     {
-        _goods = [.. ParameterVariant.Read<List<TypeCount>>(value).Select(goods => (TypeOf(goods.Type), goods.Count))];
+        _goods = [.. ParameterVariant.Read<List<TypeCount>>(value).Select(goods => (LevelReward.Named<T>(goods.Type), goods.Count))];
         Checked(_goods.Sum(goods => Checked(goods.Count)));
     }
 
     protected override IEnumerable<LevelReward> Choose() => _goods.SelectMany(goods => Enumerable.Range(0, goods.Count).Select(_ => give(goods.Type)));
-
-    private static T TypeOf(string text) =>
-        Enum.TryParse<T>(text, out var type) && Enum.IsDefined(type) ? type : throw new InvalidDataException($"\"{text}\" is not a valid {typeof(T).Name}");
 }
 
 /// <summary>Grants a number of items, each picked at random from one list.</summary>
