@@ -49,16 +49,11 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
 
     public ISaveContainer<T> ResetPackage<T>(string packageKey, T value)
     {
-        if (_packages.TryGetValue(packageKey, out var known))
-        {
-            var container = (ISaveContainer<T>)known.Container;
-            container.Item = value;
-            return container;
-        }
-        var added = Add(packageKey, new SaveContainer<T>(value));
+        var container = _packages.TryGetValue(packageKey, out var known) ? (ISaveContainer<T>)known.Container : Add(packageKey, new SaveContainer<T>(value));
+        container.Item = value;
         // the profile may still hold the value that was given up
         Write(packageKey, _packages[packageKey]);
-        return added;
+        return container;
     }
 
     public void SaveTogether(Action change)

@@ -10,7 +10,7 @@ public sealed class NetworkModal : DefaultModal
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly INetworkManager _network = null!;
 
-    private bool _isTestingConnection;
+    private Task _test = Task.CompletedTask;
 
     public required Button TryAgainButton { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class NetworkModal : DefaultModal
 
     protected override void OnWake()
     {
-        TryAgainButton.Clicked += () => Waits.Forget(TryAgain);
+        TryAgainButton.Clicked += TryAgain;
         _analytics.TrackEvent("no_internet_modal", "shown");
     }
 
@@ -34,20 +34,11 @@ public sealed class NetworkModal : DefaultModal
         _network.OfferParcel();
     }
 
-    private async Task TryAgain()
+    private void TryAgain()
     {
         _analytics.TrackEvent("no_internet_modal", "try_again_press");
         // the button stays enabled during a test, because every press is reported
-        if (_isTestingConnection)
-            return;
-        _isTestingConnection = true;
-        try
-        {
-            await _network.RetryConnection();
-        }
-        finally
-        {
-            _isTestingConnection = false;
-        }
+        if (_test.IsCompleted)
+            Waits.Forget(_test = _network.RetryConnection());
     }
 }

@@ -22,7 +22,6 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     public required DoorShelf DoorShelfRight { get; init; }
     public required Button CleaningButton { get; init; }
     public required Button WashingButton { get; init; }
-    public required IReadOnlyList<Button> LockedButtons { get; init; }
 
     public static RectNode Template(Container scope)
     {
@@ -38,7 +37,6 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         {
             DoorShelfLeft = left.Get<DoorShelf>()!, DoorShelfRight = right.Get<DoorShelf>()!,
             CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!,
-            LockedButtons = [.. locked.Select(entry => entry.Get<Button>()!)],
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet).Stretch();
         var tutorial = scope.Resolve<ITutorialService>();
@@ -68,8 +66,8 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     {
         _instance.View?.ClearOffset();
         // the tasks screen must not open over the next activity
-        foreach (var button in LockedButtons)
-            button.IsInteractable = false;
+        foreach (var locked in Node.GetInChildren<TasksSideButton>())
+            locked.Node.Get<Button>()!.IsInteractable = false;
         Waits.Forget(Disappear(onComplete));
     }
 
