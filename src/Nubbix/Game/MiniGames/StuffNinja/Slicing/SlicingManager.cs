@@ -22,7 +22,7 @@ public sealed class SlicingManager(UserPointerManager pointer, SpawningManager s
 
     private void Raycast(UserPointerEvent pass)
     {
-        if (IsPaused)
+        if (IsPaused || pass.Direction is not { } direction)
             return;
         var hits = _hits.AsSpan(0, scene.World.HitAll(pass.Ray, StuffItem.Layer, _hits));
         foreach (var hit in hits)
@@ -31,7 +31,7 @@ public sealed class SlicingManager(UserPointerManager pointer, SpawningManager s
                 return;
         }
         foreach (var hit in hits)
-            _onItemHit.Invoke(new(ItemOf(hit), pass.Direction));
+            _onItemHit.Invoke(new(ItemOf(hit), direction));
     }
 
     private static StuffItem ItemOf(Hit hit) => hit.Collider.Node.Get<WholeStuffItemView>()!.Item;

@@ -29,26 +29,26 @@ public sealed class SpecialItemSlicer(
         item.WholeView.IsHeld = true;
         // pausing the slicing also keeps the player from triggering a second alarm clock
         (_slicing.IsPaused, pace.Own) = (true, SlowMotion);
-        pointer.OnAnyPointerMove.AddListener(HandlePointerMove);
+        pointer.OnPointerMove.AddListener(HandlePointerMove);
         _signals.Fire(new SpecialItemStartSignal(item));
 
         await time.DelayUntilOver(RingingTime);
 
-        pointer.OnAnyPointerMove.RemoveListener(HandlePointerMove);
+        pointer.OnPointerMove.RemoveListener(HandlePointerMove);
         (_slicing.IsPaused, pace.Own) = (false, 1);
         foreach (var (other, way) in Around(item, StuffItemType.Common))
             SliceAndFireSignal(new CommonItemSlicingSignal(other, IsManual: false), way);
         SliceAndFireSignal(new SpecialItemSlicingSignal(item, IsManual: true, _hitsCount), direction);
     });
 
-    private void HandlePointerMove((int Id, Ray Ray) pass)
+    private void HandlePointerMove(UserPointerEvent pass)
     {
         if (_targetItem.WholeView.Collider.Cast(pass.Ray) is null)
         {
-            _pointersOver.Remove(pass.Id);
+            _pointersOver.Remove(pass.PointerId);
             return;
         }
-        if (!_pointersOver.Add(pass.Id))
+        if (!_pointersOver.Add(pass.PointerId))
             return;
         var clock = _targetItem.WholeView.Node;
         tweens.Complete(clock);

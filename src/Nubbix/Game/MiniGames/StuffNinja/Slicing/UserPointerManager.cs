@@ -3,22 +3,18 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>The camera ray through a point on the pointer's path, and the swipe's world direction.</summary>
-public readonly record struct UserPointerEvent(Ray Ray, Vector3 Direction);
+/// <summary>The camera ray through a point on a pointer's path, and the swipe's world direction, or null for a second finger, which doesn't slice.</summary>
+public readonly record struct UserPointerEvent(int PointerId, Ray Ray, Vector3? Direction);
 
-/// <summary>Tracks one pointer as the swipe and reports every point on its path, closely spaced even for a fast swipe.</summary>
+/// <summary>Reports every point on the pointers' paths, closely spaced even for a fast swipe. The first pointer is the swipe.</summary>
 public sealed class UserPointerManager(IInputService input, IMiniGameManager game, Camera camera, Scene scene) : IInitializable
 {
     private readonly InvokableEvent<UserPointerEvent> _onPointerMove = new();
-    private readonly InvokableEvent<(int Id, Ray Ray)> _onAnyPointerMove = new();
     private readonly Blade _blade = new();
     private int? _activePointerId;
     private Vector3 _direction = -Vector3.UnitX;
 
     public Event<UserPointerEvent> OnPointerMove => _onPointerMove;
-
-    /// <summary>Raised for every point on the path of every pointer, also of a second finger.</summary>
-    public Event<(int Id, Ray Ray)> OnAnyPointerMove => _onAnyPointerMove;
 
     public void Initialize()
     {
@@ -53,11 +49,8 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
         {
             var ray = camera.ScreenRay(place);
             if (isSwipe)
-            {
                 _blade.Pass(ray);
-                _onPointerMove.Invoke(new(ray, _direction));
-            }
-            _onAnyPointerMove.Invoke((pointer.Id, ray));
+            _onPointerMove.Invoke(new(pointer.Id, ray, isSwipe ? _direction : null));
         }
     }
 
