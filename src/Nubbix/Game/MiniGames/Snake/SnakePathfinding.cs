@@ -31,20 +31,19 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
         _pathOfCells.Clear();
         foreach (var position in path)
             _pathOfCells.Enqueue(field[position]);
-        // a tap on the head only drops the path, whose dots disappear with the next step
-        if (path.Count == 0)
-            return;
         field.UpdatePathVisuals(_pathOfCells);
-        _onCellSelect.Invoke(selectedCell);
+        if (path.Count > 0)
+            _onCellSelect.Invoke(selectedCell);
     }
 
     /// <summary>Takes the next step's direction from the path. Without a path the snake continues straight.</summary>
     public Direction GetNextDirection()
     {
         var head = segments.Head;
-        var hasPath = _pathOfCells.TryDequeue(out var next);
+        if (!_pathOfCells.TryDequeue(out var next))
+            return head.Direction;
         field.UpdatePathVisuals(_pathOfCells);
-        return !hasPath ? head.Direction : Enum.GetValues<Direction>().First(direction => field.GetNeighbourCell(head.Cell, direction) == next);
+        return Enum.GetValues<Direction>().First(direction => field.GetNeighbourCell(head.Cell, direction) == next);
     }
 
     public void ClearPath()
