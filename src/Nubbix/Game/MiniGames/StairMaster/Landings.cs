@@ -67,13 +67,13 @@ public sealed class Landings(
     private async Task MeetFriend(Stair stair)
     {
         mover.Pace.Pause(stair);
+        progress.EndStage();
         audio.Play(StairAudio.StairTouch);
         stair.Node.Find("Box")!.Get<GiftBox>()!.Open();
         balls.Wake(stair.Companion!);
         await waits.Delay(MeetingTime, pace);
         balls.SwapOn(stair);
         Praise(progress.CountStair());
-        progress.EndStage();
         results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
         mover.Pace.Resume(stair);
     }

@@ -39,8 +39,8 @@ public sealed class StairMasterProgressManager(
     public int StairCounter { get; private set; }
     public int Stage { get; private set; }
 
-    /// <summary>Returns how many stairs the stair that spawns now is above the stage's last stair: 0 for that last stair itself, negative before it.</summary>
-    public int GetStairsSinceStage(int climbed, int stage) => climbed + StageStairOffset - _stageStairsCount * stage;
+    /// <summary>How many stairs the stair that spawns now is above the stage's last stair: 0 for that last stair itself, negative before it.</summary>
+    public int StairsSinceStage => StairCounter + StageStairOffset - _stageStairsCount * Stage;
 
     public void Initialize()
     {
@@ -50,7 +50,7 @@ public sealed class StairMasterProgressManager(
         environment.SetEnvironmentColor(Start.ColorData == default ? ColorData.Palette[0] : Start.ColorData, 0);
         effects.SetCombo(false);
         // the stair that ends this stage had already spawned before the respawn, so continue with the next stage
-        if (GetStairsSinceStage(StairCounter, Stage) >= 0)
+        if (StairsSinceStage >= 0)
             Stage++;
     }
 

@@ -52,7 +52,7 @@ public sealed class StairSpawner(
         // a stage's last stair is counted only after its friend has come out
         var ended = mover.Current.IsStageStair ? 1 : 0;
         var climbed = progress.StairCounter + ended;
-        var sinceStage = progress.GetStairsSinceStage(climbed, progress.Stage + ended);
+        var sinceStage = progress.StairsSinceStage + ended;
         var stair = Add(IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && sinceStage != 0);
         if (sinceStage == 0)
             CreateBoxWithCompanion(stair);
