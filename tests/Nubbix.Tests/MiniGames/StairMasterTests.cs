@@ -90,12 +90,7 @@ public sealed class StairMasterTests
     [Fact]
     public void Stages_of_six_stairs_follow_each_other()
     {
-        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(
-            ("stairMasterStageStairsCount", "6"),
-            ("stairBarrierCount", """[{"LvlStair": 50, "AmountOfBarrier": 0, "FrequencyStair": 1, "FrequencyDynamicStair": 99}]"""))));
-        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-        arcade.Enter();
-        Begin(arcade);
+        using var arcade = BeginStages(length: 6, swayFrequency: 99);
         Climb(arcade, 24);
         // the first stage's last stair would already stand below the pet, so a run starts with the second stage
         Assert.Equal(5, arcade.Resolve<StairMasterProgressManager>().Stage);
@@ -116,12 +111,7 @@ public sealed class StairMasterTests
     [Fact]
     public void A_stair_sways_even_if_its_turn_comes_at_the_end_of_a_stage()
     {
-        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(
-            ("stairMasterStageStairsCount", "8"),
-            ("stairBarrierCount", """[{"LvlStair": 50, "AmountOfBarrier": 0, "FrequencyStair": 1, "FrequencyDynamicStair": 8}]"""))));
-        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-        arcade.Enter();
-        Begin(arcade);
+        using var arcade = BeginStages(length: 8, swayFrequency: 8);
         Climb(arcade, 9);
         Assert.Contains(arcade.Scene!.Root.GetInChildren<Stair>(), stair => stair.Node.Position.X != Stair.Middle);
     }
@@ -143,6 +133,18 @@ public sealed class StairMasterTests
     }
 
     private static readonly string[] Names = ["Peppy", "Bat", "Clower", "Cube", "Cucumber", "Dino", "Egg", "MrBlue", "Orange", "Plumbus"];
+
+    /// <summary>Begins a round without barriers. Every stair whose number is a multiple of the frequency sways.</summary>
+    private static Arcade BeginStages(int length, int swayFrequency)
+    {
+        var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(
+            ("stairMasterStageStairsCount", $"{length}"),
+            ("stairBarrierCount", $$"""[{"LvlStair": 50, "AmountOfBarrier": 0, "FrequencyStair": 1, "FrequencyDynamicStair": {{swayFrequency}}}]"""))));
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Enter();
+        Begin(arcade);
+        return arcade;
+    }
 
     /// <summary>Taps to start, waits for four hops and does the tutorial's swipe.</summary>
     private static void Begin(Arcade arcade)
