@@ -9,32 +9,34 @@ public sealed class SlimableMeshUpdater(
 {
     private const int MaxForcePointsCount = 5;
 
-    private readonly Dictionary<int, Vector3> _forcePoints = [];
+    private readonly Vector3?[] _forcePoints = new Vector3?[MaxForcePointsCount];
 
-    protected override float Elasticity => _forcePoints.Count > 0 ? forceApplyingElasticity : base.Elasticity;
+    protected override float Elasticity => Array.Exists(_forcePoints, point => point is not null) ? forceApplyingElasticity : base.Elasticity;
 
     /// <summary>Adds a force point with the lowest free id. Returns false, and id -1, when all are in use.</summary>
     public bool TryAddForcePoint(Vector3 position, out int pointId)
     {
-        pointId = Enumerable.Range(0, MaxForcePointsCount).FirstOrDefault(id => !_forcePoints.ContainsKey(id), -1);
-        return pointId >= 0 && _forcePoints.TryAdd(pointId, position);
+        pointId = Array.FindIndex(_forcePoints, point => point is null);
+        if (pointId < 0)
+            return false;
+        _forcePoints[pointId] = position;
+        return true;
     }
 
     public void UpdateForcePoint(int pointId, Vector3 position)
     {
-        if (_forcePoints.ContainsKey(pointId))
+        if (_forcePoints[pointId] is not null)
             _forcePoints[pointId] = position;
     }
 
-    public void RemoveForcePoint(int pointId) => _forcePoints.Remove(pointId);
+    public void RemoveForcePoint(int pointId) => _forcePoints[pointId] = null;
 
     protected override Vector3 PushOn(int vertex)
     {
         var strength = 0f;
-        foreach (var point in _forcePoints.Values)
+        foreach (var point in _forcePoints)
         {
-            var distance = Vector3.Distance(Data.OriginalVertices[vertex], point);
-            if (distance <= forceRadius)
+            if (point is { } place && Vector3.Distance(Data.OriginalVertices[vertex], place) is var distance && distance <= forceRadius)
                 strength += distance / forceRadius;
         }
         return forceDirection * (strength * force * (1 - Data.Connections.Staticity[vertex]));
