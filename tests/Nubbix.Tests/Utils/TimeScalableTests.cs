@@ -20,8 +20,7 @@ public class TimeScalableTests
         scene.TimeScale.Own = 0.01f;
         piece.AddForce(new Vector3(15000, 0, 0));
         Assert.Equal(1.5f, piece.Velocity.X, 0.001f);
-        piece.Mass = 4;
-        piece.AddForceAtPosition(new Vector3(400, 0, 0), new Vector3(0, 0.5f, 0), ForceMode.Impulse);
+        piece.AddForceAtPosition(new Vector3(200, 0, 0), new Vector3(0, 0.5f, 0), ForceMode.Impulse);
         Assert.Equal(2.5f, piece.Velocity.X, 0.001f);
         Assert.True(piece.AngularVelocity.Z < -1);
 
