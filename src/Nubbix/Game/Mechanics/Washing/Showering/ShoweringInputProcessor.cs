@@ -53,7 +53,7 @@ public sealed class ShoweringInputProcessor(
     /// <summary>Washes bubbles away while the shower is held, even if the pointer doesn't move.</summary>
     public void Tick()
     {
-        if (_holder is null)
+        if (!IsHeld)
             return;
         for (_due += BubblesPerSecond * clock.Delta; _due >= 1; _due--)
             WashAway();
@@ -71,7 +71,7 @@ public sealed class ShoweringInputProcessor(
     private void OnPointerDown(InputPointer pointer)
     {
         var ray = camera.ScreenRay(pointer.Position);
-        if (_holder is not null || _isAnimating || view.ShowerCollider.Cast(ray) is null || !input.Claim(pointer.Id, this))
+        if (IsHeld || _isAnimating || view.ShowerCollider.Cast(ray) is null || !input.Claim(pointer.Id, this))
             return;
         (_holder, _due) = (pointer.Id, 0);
         _grip = Flat(view.Position) - Flat(ray.Origin);

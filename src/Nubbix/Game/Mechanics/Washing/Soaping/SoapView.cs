@@ -32,14 +32,10 @@ public sealed class SoapView(ParticleSystem lather) : Component
         _tweens.Kill(Node);
         Node.Scale = new Vector3(0.3f);
         _tweens.ScaleTo(Node, Size, 0.25f).Ease(Ease.OutBack);
+        lather.Play();
     }
 
-    public void MoveTo(Vector3 place)
-    {
-        _place = place with { Z = Depth };
-        if (!lather.IsPlaying)
-            lather.Play();
-    }
+    public void MoveTo(Vector3 place) => _place = place with { Z = Depth };
 
     /// <summary>Lets go of the soap. A used-up one shrinks away; for any other, the bar on the shelf takes over here and flies back.</summary>
     public void Release(bool isUsedUp)
