@@ -132,6 +132,7 @@ public sealed class ChocolateWrapperManualHummerState(
             await stage.Hammer.PunchAnimation(_press);
             foreach (var (group, segment) in SegmentsAtHammer().ToArray())
                 group.RemoveSegment(segment, tweens);
+            sounds.Hammer.Play();
             stage.Camera.Shake();
             stage.Pet.Cheer();
         }
@@ -140,7 +141,6 @@ public sealed class ChocolateWrapperManualHummerState(
             await Waits.Await(stage.Hammer.SwingBack());
             _isStriking = false;
         }
-        sounds.Hammer.Play();
     }
 
     /// <summary>Breaks off the rest and goes on to the chest, if nearly half of the pieces are gone.</summary>
