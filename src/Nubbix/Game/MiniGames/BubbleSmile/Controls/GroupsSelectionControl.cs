@@ -41,7 +41,6 @@ public sealed class GroupsSelectionControl : ILevelControl
 
     public void End(LevelGridSlot? slot, Vector2 place)
     {
-        _touchDuration += _clock.Delta;
         Touch(slot, place);
         if (slot is not null && ++_selectionTouchesCount > 1 && _touchDuration <= MaxTapSeconds)
             _level.Swap(GetSlotsSequence());

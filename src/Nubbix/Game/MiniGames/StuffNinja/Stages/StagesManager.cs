@@ -27,15 +27,7 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
     }
 
     /// <summary>Waits in scaled time, so slow motion slows the throws too. The wait stops while this manager is paused.</summary>
-    private async Task Delay(double seconds)
-    {
-        while (seconds > 0)
-        {
-            await waits.NextFrame();
-            if (_isRunning)
-                seconds -= clock.Delta * pace.Effective;
-        }
-    }
+    private Task Delay(double seconds) => waits.Until(() => _isRunning && (seconds -= clock.Delta * pace.Effective) <= 0);
 
     public void Pause() => _isRunning = false;
     public void Resume() => _isRunning = true;
