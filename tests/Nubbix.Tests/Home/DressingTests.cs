@@ -2,9 +2,11 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
 using Nubbix.Tests.Adverts;
+using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 using Nubbix.UI.Customization;
+using Nubbix.UI.EggRoom;
 
 namespace Nubbix.Tests.Home;
 
@@ -198,6 +200,19 @@ public sealed class DressingTests
         Assert.Equal("treasure_teeth", wardrobe.CurrentProfile.Teeth?.Id);
         Click(game, "treasure_teeth/Picture");
         Assert.False(Screens(game).Current!.Node.Find("Where to look")!.IsActive);
+    }
+
+    [Fact]
+    public void Leaving_an_egg_room_opened_from_the_wardrobe_leads_back_there()
+    {
+        using var game = new PetGame(tuning: PetGame.WardrobesOwnWays);
+        OpenWardrobe(game);
+        Click(game, "Categories/Teeth");
+        game.Host.Do(Screens(game).Current!.Node.Find("cookie_teeth")!.Get<Button>()!.Click);
+        game.Host.Run(1);
+        Click(game, "Where to look");
+        new EggOpener(game, isAlreadyLoading: true).Press<EggsCloseButton>();
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is CustomizationScreen { HasAppeared: true }));
     }
 
     [Fact]
