@@ -40,9 +40,8 @@ public sealed class CompanionCharacter(string name, Route route) : Component
     protected override void OnWake()
     {
         Node.Add(_friend);
-        var (place, direction) = route.At(Along);
-        (Node.Position, _direction) = (place, -direction); // looks back at Peppy
-        Node.Rotation = MainCharacterController.Facing(_direction);
+        Go(Along, isForward: false);
+        _tweens.Complete(_friend); // already looks back at Peppy when it appears
         Node.Scale = default;
         _tweens.ScaleTo(Node, Size, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
     }
