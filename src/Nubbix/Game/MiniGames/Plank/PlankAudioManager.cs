@@ -6,16 +6,15 @@ public enum PlankMusicType
 }
 
 /// <summary>Plays the plank game's music and sounds. It is silent during a pause or game over, and when the player mutes it.</summary>
-public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : DataBindingView, IGameOverHandler, IRespawnHandler
+public sealed class PlankAudioManager : DataBindingView
 {
+    [Inject] private readonly IMiniGameManager _game = null!;
     [Inject] private readonly Log _log = null!;
 
     private readonly Dictionary<PlankMusicType, AudioSource> _sources = [];
     private bool _isMusicActive = true;
-    private bool _isOver;
 
-    /// <summary>The scene's time also stops in a pause before the first tap, when the music already plays.</summary>
-    private bool IsAudible => _isMusicActive && !_isOver && !Scene.TimeScale.IsPaused;
+    private bool IsAudible => _isMusicActive && (!_game.IsPaused || _game.IsRespawning);
 
     public void TryPlay(PlankMusicType type)
     {
@@ -30,12 +29,8 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : DataBin
     /// <summary>Switches both the music and the effects on or off, as the player has chosen.</summary>
     public void SetMusicStatus(bool status) => _isMusicActive = status;
 
-    public Task GameOver() => SetOver(true);
-    public Task Respawn() => SetOver(false);
-
     protected override void OnWake()
     {
-        phases.AddHandler(this);
         Add(PlankMusicType.BackgroundMusic, new AudioSource { Sound = "sounds/music/plank", Loop = true, Volume = 0.22f, Bus = AudioMixer.Music, Priority = 0 });
         Add(PlankMusicType.PlankExtrude, new AudioSource { Sound = "sounds/plank/grow" });
         Add(PlankMusicType.CharacterMoving, new AudioSource { Sound = "sounds/plank/steps", Loop = true, Volume = 0.6f });
@@ -49,12 +44,6 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : DataBin
     }
 
     protected override void OnStart() => BindData(() => IsAudible, SetAudible);
-
-    private Task SetOver(bool isOver)
-    {
-        _isOver = isOver;
-        return Task.CompletedTask;
-    }
 
     private void SetAudible(bool isAudible)
     {
