@@ -35,8 +35,8 @@ public sealed class Timer : ITickable
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Remaining seconds, rounded up.</summary>
-    public int TimeLeft => (int)Math.Ceiling(_timeLeft.TotalSeconds);
+    /// <summary>Remaining seconds, rounded up; 0 if the deadline has passed.</summary>
+    public int TimeLeft => Math.Max(0, (int)Math.Ceiling(_timeLeft.TotalSeconds));
 
     public void SetupTime(int seconds)
     {

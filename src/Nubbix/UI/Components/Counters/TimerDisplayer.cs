@@ -19,13 +19,9 @@ public sealed class TimerDisplayer : Component
 
     protected override void OnUpdate()
     {
-        if (Timer is null)
+        if (Timer is null || Timer.TimeLeft == _shownSeconds)
             return;
-        // a timer that was set to a past time has a negative remaining time
-        var left = Math.Max(0, Timer.TimeLeft);
-        if (left == _shownSeconds)
-            return;
-        _shownSeconds = left;
+        _shownSeconds = Timer.TimeLeft;
         var time = Text(_shownSeconds);
         if (Node.Get<PTextLocalization>() is { } text)
             text.Tokens = new { time };
