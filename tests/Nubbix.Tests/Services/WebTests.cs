@@ -59,7 +59,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void A_request_times_out_after_its_own_limit_and_logs_the_reason()
+    public void A_request_times_out_after_its_own_limit()
     {
         _network.Late = 3;
         var (patient, hasty) = (Send("/echo", "1", seconds: 4), Send("/echo", "2", seconds: 2));
@@ -67,23 +67,12 @@ public sealed class WebTests : IDisposable
         Assert.False(hasty.IsCompleted);
         _host.Run(0.2);
         Assert.Contains("2 seconds", Now(hasty).Failure);
-        Assert.Contains("2 seconds", _host.Log[^1].Text);
         _host.Run(1);
         Assert.True(Now(patient).IsGood);
     }
 
     [Fact]
-    public void Repeated_connection_failures_are_logged_once_and_those_of_quiet_requests_never()
-    {
-        Task<WebAnswer> quiet = null!;
-        _host.Do(() => quiet = Web.Send("http://127.0.0.1:1/", _host.Game.Container.Lifetime, isQuiet: true));
-        Assert.Equal(0, Now(quiet).Status);
-        Assert.DoesNotContain(_host.Log, entry => entry.Level == LogLevel.Warning);
-
-        for (var i = 0; i < 3; i++)
-            Assert.Equal(0, Now(Send("http://127.0.0.1:1/")).Status);
-        Assert.Single(_host.Log, entry => entry.Level == LogLevel.Warning);
-    }
+    public void A_refused_connection_returns_its_reason() => Assert.Contains("refused", Now(Send("http://127.0.0.1:1/")).Failure);
 
     [Fact]
     public void A_request_is_cancelled_when_its_owner_ends()

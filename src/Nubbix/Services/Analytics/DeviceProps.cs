@@ -61,7 +61,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
     {
         if (addresses.Geolocation == "")
             return;
-        var answer = await web.Send(addresses.Geolocation, life, seconds: seconds, accept: JsonWebRequestWrapper.Json, isQuiet: true);
+        var answer = await web.Send(addresses.Geolocation, life, seconds: seconds, accept: JsonWebRequestWrapper.Json);
         if (answer.Failure is { } failure)
         {
             log.Message($"The geolocation lookup failed: {failure}");

@@ -52,7 +52,7 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
         return address != "" && IsInitialized;
     }
 
-    /// <summary>Sends a module's request: a POST if there is a body, otherwise a GET. The module logs a failure.</summary>
+    /// <summary>Sends a module's request: a POST if there is a body, otherwise a GET.</summary>
     public Task<WebAnswer> Send(string address, string? json = null) =>
-        web.Send(address, life, json, authorization: Token == "" ? "" : $"Bearer {Token}", accept: JsonWebRequestWrapper.Json, isQuiet: true);
+        web.Send(address, life, json, authorization: Token == "" ? "" : $"Bearer {Token}", accept: JsonWebRequestWrapper.Json);
 }

@@ -97,6 +97,6 @@ public sealed class BackendProvider(
 
     private WebAnswer Check(WebAnswer answer) => answer.IsGood ? answer : throw new IOException(
         answer.Status != 0 ? $"The server answered with error {answer.Status}."
-        : JsonWebRequestWrapper.IsAllowed(_api.BaseUrl) ? "The server doesn't answer."
+        : JsonWebRequestWrapper.IsAllowed(_api.BaseUrl) ? $"The server doesn't answer: {answer.Error}"
         : "The server's address must begin with https://");
 }

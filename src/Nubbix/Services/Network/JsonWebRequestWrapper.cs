@@ -41,11 +41,11 @@ public sealed record WebAnswer(int Status, byte[] Body)
 public interface IWeb
 {
     /// <summary>
-    /// POSTs the JSON, or sends a GET if there is none. Network errors return status 0 instead of throwing; the call is cancelled when the owner ends. An empty
-    /// address sends nothing. The authorization header is never logged. With <paramref name="accept"/> the request has that "Accept" header and JSON as its
-    /// "Content-Type", even without a body. With <paramref name="isQuiet"/> a server that doesn't answer isn't logged.
+    /// POSTs the JSON, or sends a GET if there is none. Network errors are neither thrown nor logged: they return status 0 and the reason. The call is cancelled when
+    /// the owner ends. An empty address sends nothing. With <paramref name="accept"/> the request has that "Accept" header and JSON as its "Content-Type", even
+    /// without a body.
     /// </summary>
-    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "", bool isQuiet = false);
+    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "");
 
     /// <summary>Call on exit: blocks until all requests have finished, including follow-up requests, or the time is up.</summary>
     void Finish(double mostSeconds);
@@ -58,16 +58,13 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
 
     private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Hosts whose last request failed, so that each outage is logged once.</summary>
-    private readonly HashSet<string> _failingHosts = [];
-
     /// <summary>Number of requests in flight.</summary>
     public int Awaited { get; private set; }
 
     public static bool IsAllowed(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
 
-    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "", bool isQuiet = false)
+    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "")
     {
         if (address == "")
             return WebAnswer.None;
@@ -86,17 +83,12 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
         var answer = Exchange(uri, json, mostBytes, authorization, accept, exchange.Token);
         try
         {
-            var response = await waits.For(exchange).Await(answer);
-            _failingHosts.Remove(uri.Authority);
-            return response;
+            return await waits.For(exchange).Await(answer);
         }
         catch (Exception exception)
         {
             owner.Token.ThrowIfCancellationRequested();
-            var error = exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message;
-            if (!isQuiet && _failingHosts.Add(uri.Authority))
-                log.Warning($"{uri.Host} doesn't answer: {error}");
-            return WebAnswer.None with { Error = error };
+            return WebAnswer.None with { Error = exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message };
         }
         finally
         {

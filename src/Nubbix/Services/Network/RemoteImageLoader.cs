@@ -38,6 +38,8 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
     private async Task<Texture?> LoadFromWeb(string imageUrl)
     {
         var answer = await web.Send(imageUrl, life, seconds: 60, mostBytes: MaxBytes);
+        if (!answer.IsGood)
+            log.Message($"The picture \"{imageUrl}\" can't be loaded: {answer.Failure}");
         if (!answer.IsGood || Read(answer.Body, imageUrl) is not { } texture)
             return null;
         folder.WriteCopy(GetHash(imageUrl), PictureReader.ToPng(answer.Body));

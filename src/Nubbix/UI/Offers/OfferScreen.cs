@@ -54,15 +54,14 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>Closes the screen with a result. Ignored during and after a purchase, and after the first result.</summary>
     protected virtual void Leave(bool isTaken)
     {
-        if (CanChoose)
-            Waits.Forget(Close);
-
-        async Task Close()
+        if (!CanChoose)
+            return;
+        Waits.Forget(async () =>
         {
             // close before answering, as the awaiting code may open the next offer at once
             await Navigator.CreateCloseRequest(this);
             _answer.TrySetResult(isTaken);
-        }
+        });
     }
 
     /// <summary>Hides the close button for a configured number of seconds; 0 leaves it visible.</summary>

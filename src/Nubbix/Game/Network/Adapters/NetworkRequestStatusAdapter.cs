@@ -12,7 +12,7 @@ public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb
     private const int RequestTimeout = 5;
 
     protected override async Task<bool> Test(int timeout) =>
-        await base.Test(timeout) && (!await IsByRequest() || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout, isQuiet: true)).IsGood);
+        await base.Test(timeout) && (!await IsByRequest() || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout)).IsGood);
 
     /// <summary>Detects a lost connection in the time between status requests. Polls once a second, because listing the network interfaces is too slow for every frame.</summary>
     protected override async Task WatchReachability(Waits own)
