@@ -119,20 +119,24 @@ public class TalkBackTests
         Assert.Single(speaker.Phrases);
     }
 
-    /// <summary>The pet needs a moment to prepare a long phrase, in which the player can touch it.</summary>
     [Fact]
     public void Touching_the_pet_before_it_speaks_discards_the_phrase()
     {
-        using var game = new PetGame(tuning: ("recordAndSpeechAudioFileSize", "3"));
+        using var game = new PetGame();
         var speaker = new Speaker(game);
         speaker.Allow();
-        speaker.Say(Speaker.Words("Hello! How are you? I love you, little monster. Let us go to the garden."));
-        game.Host.IsExpecting = null;
+        speaker.Say(Speaker.Words("Hello!"));
         var machine = game.Home.Container.Resolve<AudioRepeaterStateMachine>();
-        Assert.True(game.Host.RunUntil(() => machine.CurrentState is SpeechingState));
+        Assert.True(game.Host.RunUntil(() => machine.CurrentState is RecordingState));
+        game.Host.IsExpecting = null;
+        var phrase = new TaskCompletionSource<AudioClip?>();
+        game.Host.Do(() => machine.SetState(container => container.Create<SpeechingState>(phrase.Task)));
         game.Host.Do(() => game.Machine.ProcessInput(new BodyInteractionInput()));
         game.Host.Step();
-        Assert.IsType<LockRecordState>(machine.CurrentState);
+        phrase.SetResult(AudioClip.Silence);
+        speaker.Say([]);
+        game.Host.Run(3);
+        Assert.Empty(speaker.Phrases);
     }
 
     [Theory]
