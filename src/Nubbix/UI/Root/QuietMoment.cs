@@ -37,7 +37,7 @@ public sealed class QuietMoment(
         }
     }
 
-    /// <summary>Blocks popups until the same caller calls Release. For activities without a screen of their own, such as playing with the pet.</summary>
+    /// <summary>Blocks popups until the same caller calls Release. For activities and screens that must not be interrupted, such as playing with the pet.</summary>
     public void Hold(object caller) => _holders.Add(caller);
     public void Release(object caller) => _holders.Remove(caller);
 
