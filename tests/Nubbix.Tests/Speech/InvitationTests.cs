@@ -4,6 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Speech;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Speech;
 
@@ -74,16 +75,23 @@ public sealed class InvitationTests : IDisposable
     [Fact]
     public void The_invitation_leaves_with_the_microphone()
     {
-        using var game = new PetGame(change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
-        {
-            container.Resolve<ITutorialService>().Reopen();
-            container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
-        }));
-        new Speaker(game).Allow();
-        Assert.True(IsInvited(game));
+        using var game = InvitingGame();
         game.Host.Game.Microphone.State = SenseState.Missing;
         game.Host.Run(0.5);
         Assert.False(IsInvited(game));
+    }
+
+    [Fact]
+    public void The_invitation_does_not_cover_the_expanded_side_panel()
+    {
+        using var game = InvitingGame();
+        var (bubble, panel) = (game.Home.Root.GetInChildren<RecordAndSpeechBubble>().Single(), game.Home.Root.GetInChildren<SideButtonsPanel>().Single());
+        Assert.True(game.Host.RunUntil(() => bubble.Rect.Scale.X > 0.9f, mostSeconds: 2));
+        game.Host.Do(panel.Open);
+        game.Host.Run(0.5);
+        Assert.Equal(0, bubble.Rect.Scale.X);
+        game.Host.Do(panel.Close);
+        Assert.True(game.Host.RunUntil(() => bubble.Rect.Scale.X > 0.9f, mostSeconds: 2));
     }
 
     /// <summary>A new player has tasks and eggs waiting, and has just allowed the microphone.</summary>
@@ -116,6 +124,18 @@ public sealed class InvitationTests : IDisposable
             if (game.Home.Root.GetInChildren<RecordAndSpeechBubble>().Any(bubble => bubble.Rect.Scale.X > 0.5f))
                 yield return "invitation";
         }
+    }
+
+    private static PetGame InvitingGame()
+    {
+        var game = new PetGame(change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
+        {
+            container.Resolve<ITutorialService>().Reopen();
+            container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
+        }));
+        new Speaker(game).Allow();
+        Assert.True(IsInvited(game));
+        return game;
     }
 
     private static bool IsInvited(PetGame game) => Skip(game) is not null;

@@ -1,8 +1,12 @@
 using System.Numerics;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Shows the invitation to talk as a dismissible bubble beside the pet. Prompts of higher priority hide it temporarily.</summary>
+/// <summary>
+/// Shows the invitation to talk as a dismissible bubble beside the pet. Prompts of higher priority hide it temporarily, and so does the expanded side panel, which
+/// it would cover.
+/// </summary>
 public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialUI
 {
     private const float Time = 0.2f;
@@ -14,6 +18,7 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly SideButtonsPanel _sidePanel = null!;
 
     private bool _isShown;
     private double _start;
@@ -43,7 +48,7 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
 
     protected override void OnUpdate()
     {
-        var isItsTurn = IsActive && (Clock.Time - _start) % (ShownSeconds + HiddenSeconds) < ShownSeconds;
+        var isItsTurn = IsActive && !_sidePanel.IsExpanded && (Clock.Time - _start) % (ShownSeconds + HiddenSeconds) < ShownSeconds;
         if (isItsTurn)
             _attention.Call(this, PromptPriority.Invitation);
         else
