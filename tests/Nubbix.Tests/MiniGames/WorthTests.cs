@@ -60,4 +60,17 @@ public sealed class WorthTests : IDisposable
 
         int Total(PropertyType type) => (int)impact.TotalImpact.Where(change => change.Type == type).Sum(change => change.Impact);
     }
+
+    [Fact]
+    public void An_impact_without_an_activation_costs_no_energy_and_counts_every_action()
+    {
+        using var arcade = new Arcade(tuning: ("snakeImpact", """{"positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 30}]}"""));
+        arcade.Load();
+        var (energy, impact) = (arcade.Game.Level(PropertyType.Energy), arcade.Resolve<MiniGameImpactAccumulator>());
+        for (var action = 0; action < 2; action++)
+            impact.TriggerPositiveAction();
+        impact.CollectTotalImpact();
+        Assert.Equal(energy, arcade.Game.Level(PropertyType.Energy));
+        Assert.Equal([new PropertyModificationData(PropertyType.Mood, 60)], impact.TotalImpact);
+    }
 }

@@ -5,10 +5,9 @@ namespace Nubbix.Game.MiniGames;
 
 /// <summary>How playing changes the pet's properties, in percent. A null MaxImpact means no limit.</summary>
 public sealed record MiniGamePropertiesImpact(
-    float ActivationEnergy, int PositiveActionsToActivate, int PositiveActionsToApplyImpact,
-    IReadOnlyList<PropertyModificationData> Impact, IReadOnlyList<PropertyModificationData>? MaxImpact = null)
+    float ActivationEnergy = 0, int PositiveActionsToActivate = 0, int PositiveActionsToApplyImpact = 0, IReadOnlyList<PropertyModificationData>? MaxImpact = null)
 {
-    public static readonly MiniGamePropertiesImpact None = new(0, 0, 0, []);
+    public IReadOnlyList<PropertyModificationData> Impact { get; init; } = [];
 }
 
 /// <summary>

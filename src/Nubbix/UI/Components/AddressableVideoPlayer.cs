@@ -21,23 +21,11 @@ public sealed class AddressableVideoPlayer : Component
             return;
         _currentRef = videoRef;
         ShowLoader(true);
-        try
-        {
-            var container = await _videoContainersProvider.GetContainer(videoRef);
-            if (_currentRef == videoRef)
-                Player.Clip = container.Asset;
-        }
-        catch when (_currentRef == videoRef)
-        {
-            // allow the same clip to be requested again
-            _currentRef = null;
-            throw;
-        }
-        finally
-        {
-            if (_currentRef == videoRef || _currentRef is null)
-                ShowLoader(false);
-        }
+        var container = await _videoContainersProvider.GetContainer(videoRef);
+        if (_currentRef != videoRef)
+            return;
+        Player.Clip = container.Asset;
+        ShowLoader(false);
     }
 
     protected override void OnWake()
