@@ -248,6 +248,20 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(customer.Errors);
     }
 
+    [Fact]
+    public void The_features_page_shows_every_configured_text()
+    {
+        using var customer = new Customer(_folder.Path, tuning:
+        [
+            ("offers", """[{"id": "Own", "type": "Product", "productId": "parcel_yearly"}]"""),
+            ("subScreensVariants", """[{"variantId": "own", "screenType": "Features", "products": [{"offerId": "Own", "periodText": "Year", "buttonText": "Yes"}]}]"""),
+            ("featuresSubScreenSettings", """{"featuresDesc": ["No adverts", "", "Only {0}"]}"""),
+        ]);
+        Show(customer, "own");
+        Assert.Equal(["No adverts", "Only 49.99 €"],
+            Page(customer).Node.GetInChildren<FeatureDesc>().Single().Node.GetInChildren<Label>().Where(label => label.Node.IsActiveInTree).Select(label => label.Text));
+    }
+
     [Theory]
     [InlineData("White")]
     [InlineData("Chest")]

@@ -15,6 +15,9 @@ public sealed class FeatureDesc : Component
 
     [Inject] private readonly Localization _texts = null!;
 
+    /// <summary>Whether a row with an override text is shown even if the offer has no item of its kind.</summary>
+    public bool ShowsAllWords { get; init; }
+
     public RectNode Template(float width, float rowHeight, float size)
     {
         var column = new RectNode("Features", this, new ColumnLayout { Align = Align.Top }).Sized(width, rowHeight * Kinds.Length);
@@ -36,8 +39,10 @@ public sealed class FeatureDesc : Component
         var tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs, more = content.BonusEggs, days = content.BonusDays };
         foreach (var (type, key, row, text) in _rows)
         {
-            row.IsActive = offer.Features.Exists(feature => feature.Type == type);
-            text.Text = wordsFor(type) is { Length: > 0 } words ? words : _texts.Get(key, tokens);
+            var words = wordsFor(type);
+            var hasWords = !string.IsNullOrEmpty(words);
+            row.IsActive = hasWords && ShowsAllWords || offer.Features.Exists(feature => feature.Type == type);
+            text.Text = hasWords ? words! : _texts.Get(key, tokens);
         }
     }
 }

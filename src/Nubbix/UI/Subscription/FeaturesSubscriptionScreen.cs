@@ -7,7 +7,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
 {
     private const float Buttons = 1056;
 
-    private readonly FeatureDesc _features = new();
+    private readonly FeatureDesc _features = new() { ShowsAllWords = true };
     private readonly Label _title = new() { Size = 52, Color = Look.Ink, Fits = true };
     private readonly RectNode _ads = Small("Ads", Look.Mood), _second = Small("Second", Look.Level);
 
