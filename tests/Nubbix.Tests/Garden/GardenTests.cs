@@ -394,10 +394,12 @@ public sealed class GardenTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_tutorial_leads_from_the_first_seeds_to_the_first_harvest()
+    [Theory]
+    [InlineData("1")]
+    [InlineData("2")]
+    public void The_tutorial_leads_from_the_first_seeds_to_the_first_harvest(string fertilizeCountLimit)
     {
-        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("fertilizeCountLimit", fertilizeCountLimit)]);
         var gardener = new Gardener(game);
         var hand = game.Host.Game.Scenes.Find(GardenScene.Name)!.Root.GetInChildren<HelpingHand>().Single();
         foreach (var tool in (GardenToolType[])[GardenToolType.Seeds, GardenToolType.Fertilizer, GardenToolType.WateringCan, GardenToolType.Shovel])

@@ -15,6 +15,9 @@ public sealed class GardenTutorialManager(
     private GardenToolType _step = GardenToolType.NotEquipped;
     private float _secondsToHand;
 
+    /// <summary>True once the player has used the fertilizer, which is taught only once, even if the plant accepts more.</summary>
+    private bool _hasFertilized;
+
     /// <summary>The plant that is furthest along in its growth.</summary>
     private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
 
@@ -36,7 +39,7 @@ public sealed class GardenTutorialManager(
             (_step, _secondsToHand) = (GardenToolType.NotEquipped, 0);
             return;
         }
-        var step = tools.Tools.Select(tool => tool.ToolType).FirstOrDefault(plant.Accepts, _step);
+        var step = tools.Tools.Select(tool => tool.ToolType).FirstOrDefault(tool => plant.Accepts(tool) && !(_hasFertilized && tool == GardenToolType.Fertilizer), _step);
         if (step != _step)
             Begin(step);
         else if (_secondsToHand > 0 && (_secondsToHand -= clock.Delta) <= 0)
@@ -67,6 +70,7 @@ public sealed class GardenTutorialManager(
 
     private void OnInteracted(GardenPlantBehaviour plant, GardenToolType tool)
     {
+        _hasFertilized |= tool == GardenToolType.Fertilizer;
         if (tool == GardenToolType.WateringCan && (plant.Growth.State == PlantState.GrowthState || !toolService.IsToolAvailableToUse(tool)))
             plant.ForceSetHarvest();
         if (tool != GardenToolType.Shovel)
