@@ -242,7 +242,7 @@ public sealed class PurchaseTests : IDisposable
         using var customer = Start(null,
             ("products", """[{"id": "ok", "estimatedPriceString": "1 €"}, {"id": "odd", "type": "Gold"}, {"id": -5, "type": 0}, 7]"""),
             ("offers", """
-                [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}, {"type": "Foods", "Value": [{"type": "Apple", "count": 1}, {"type": 2, "count": 1}]}]},
+                [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}, {"type": "Foods", "Value": [{"type": "Apple", "count": 1}, {"type": 2, "count": 1}]}, {"type": "NoAds", "Value": null}]},
                 {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},
                 {"id": "Many", "productId": "ok", "features": [{"type": "SoapSet", "Value": "1000000000"}]}, {"id": "Unknown", "productId": "ok", "features": [{"type": "Gold"}]},
                 {"id": "Half", "productId": "ok", "features": [{"type": "Foods", "Value": "[{\"type\": \"App"}]}, {"id": "NoFood", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Stone", "count": 1}]}]},

@@ -15,7 +15,11 @@ public sealed record Offer(string Id = "", OfferType Type = OfferType.Product, s
 
 /// <summary>One part of an offer. The format of Value depends on the type.</summary>
 [Saved("Feature")]
-public sealed record Feature(FeatureType Type = default, [property: JsonConverter(typeof(AnyText))] string Value = "", bool IsRestorable = false);
+public sealed record Feature(FeatureType Type = default, string? Value = null, bool IsRestorable = false)
+{
+    [JsonConverter(typeof(AnyText))]
+    public string Value { get; init; } = Value ?? "";
+}
 
 public enum FeatureType
 {
