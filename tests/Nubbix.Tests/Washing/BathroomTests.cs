@@ -340,6 +340,22 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
+    public void Leaving_while_the_tweezers_close_leaves_the_dirt_free_to_be_squished()
+    {
+        _game.Set(PropertyType.Cleaning, 0);
+        _player.GoTo("Hygiene");
+        _game.Host.Game.Input.Press(Key.Back);
+        _game.Host.Run(1.5);
+        _player.Click("Clean");
+        Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(CleaningScene.Name)?.Root.Find("Tweezers")!.GetInChildren<MeshRenderer>().First().Weights[0] > 0));
+        _game.Host.Game.Input.Press(Key.Back);
+        _game.Host.Run(2);
+        _player.GoTo("Mood");
+        _player.Press(Camera.ToScreen(Dirt.DirtDictionary.Keys.First().Node.WorldPosition));
+        Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
+    }
+
+    [Fact]
     public void Dirt_stays_until_it_is_pulled_off()
     {
         _game.Set(PropertyType.Cleaning, 0);

@@ -12,7 +12,7 @@ public sealed class CleaningToolController(Node model) : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    private readonly MeshRenderer[] _renderers = [.. model.GetInChildren<MeshRenderer>()];
+    private readonly MeshRenderer _renderer = model.GetInChildren<MeshRenderer>().First();
     private readonly AudioSource _pluck = new() { Sound = "sounds/bath/pluck", PitchSpread = 0.1f };
     private Dirt? _dirt;
 
@@ -58,7 +58,7 @@ public sealed class CleaningToolController(Node model) : Component
     protected override void OnWake()
     {
         Node.Position = StartPosition;
-        _renderers[0].Weights = [0];
+        _renderer.Weights = [0];
         Node.Add(_pluck);
     }
 
@@ -75,7 +75,7 @@ public sealed class CleaningToolController(Node model) : Component
 
     private Tween MoveTips(float to)
     {
-        _tweens.Kill(_renderers);
-        return _tweens.To(_renderers, _renderers[0].Weights[0], to, TipTime, weight => _renderers[0].Weights = [weight]);
+        _tweens.Kill(_renderer);
+        return _tweens.To(_renderer, _renderer.Weights[0], to, TipTime, weight => _renderer.Weights = [weight]);
     }
 }
