@@ -59,7 +59,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()) { StayDuration = 0.6f };
         _gifts = scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards);
         var gifts = new MiniGameRewardsPanel([.. _gifts.Select(gift => gift.Picture)], result.Multiplier) { StayDuration = 0.5f };
-        var bonus = new MultiplierPanel(result, hasBonus);
+        var bonus = new MultiplierPanel(result, score, hasBonus);
         _blocks = new(new(-110, score), new(0, egg, gifts), new(0, bonus), new(0, _buttons));
 
         var star = score.Template();

@@ -7,7 +7,7 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.UI.MiniGames;
 
 /// <summary>A button on a mini game's result screen that gives bonus experience for watching a video advert, once.</summary>
-public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : MiniGameRewardBasePanel
+public sealed class MultiplierPanel(MiniGameResult result, StageCompletedPanel score, bool isWanted) : MiniGameRewardBasePanel
 {
     private bool _isWatching;
 
@@ -37,6 +37,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
         {
             if (!await _ads.TryShowRewarded(RewardableVideoPlacements.GetRewardableVideoPlacements(result.Game.Id) ?? ""))
                 return;
+            score.HideTitle();
             await _gifts.Take(new SmallGift((RectNode)Node, [new ExperienceLevelReward { Experience = Bonus }]));
         }
         finally
