@@ -198,6 +198,25 @@ public sealed class ResultTests
         Assert.Equal(3, arcade.Game.Experience.Level);
     }
 
+    /// <summary>The player can gain a level during a round, by taking the reward of a finished task.</summary>
+    [Fact]
+    public void A_level_gained_during_the_round_is_celebrated_over_the_result_that_follows_an_advert()
+    {
+        var advert = new TaskCompletionSource<bool>();
+        using var arcade = new Arcade(change: container => container.Instance(new Advertisements { Interstitial = advert.Task }), tuning: [.. Tuning, ("levelsExperience", "[0, 30, 800]")]);
+        arcade.Enter();
+        arcade.Host.Do(() =>
+        {
+            arcade.Game.Experience.AddExperience(30);
+            arcade.Resolve<IMiniGameProgressManager>().SetScore(5);
+            arcade.Resolve<IMiniGameModalProcessor>().TryRaiseRewardScreen(interOnQuit: false, isContinue: false);
+        });
+        arcade.Host.Run(2);
+        arcade.Host.Do(() => advert.SetResult(true));
+        GoHome(arcade);
+        Assert.Equal(2, arcade.Game.Experience.Level);
+    }
+
     [Fact]
     public void A_tired_pet_plays_again_if_the_player_insists()
     {
@@ -314,6 +333,7 @@ public sealed class ResultTests
 
     private sealed class Advertisements : IAdsMonetizationService
     {
+        public Task<bool> Interstitial { get; init; } = Task.FromResult(true);
         public bool IsAdsEnabled => true;
         public bool IsBannerActive => false;
         public void Bootstrap() { }
@@ -321,7 +341,7 @@ public sealed class ResultTests
         public void DisableAdsTemp(int hours) { }
         public void HideBanner() { }
         public void ShowBanner() { }
-        public Task<bool> TryShowInterstitial(string placement) => Task.FromResult(true);
+        public Task<bool> TryShowInterstitial(string placement) => Interstitial;
         public Task<bool> TryShowRewarded(string placement) => Task.FromResult(placement == "snakeResultReward");
     }
 }

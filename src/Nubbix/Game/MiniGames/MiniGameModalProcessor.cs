@@ -73,11 +73,12 @@ public sealed class MiniGameModalProcessor(
         if (_isRaised)
             return;
         _isRaised = true;
-        quiet.Release(this);
         game.Pause();
         if (!interOnQuit)
             await ads.TryShowInterstitial(InterstitialPlacements.MINI_GAME_END);
 
+        // only now, so that a pending level-up opens over the result and not below it
+        quiet.Release(this);
         var score = progress.GetScore();
         signals.Fire(new MiniGameCompletedEvent(type, score));
         if (score == 0 || !configs.TryGetConfigById(type, out var config))
