@@ -269,6 +269,7 @@ public sealed class OnePetEverywhereTests : IDisposable
             game.Host.Game.SetFocus(false);
             game.Host.Run(1);
             Assert.Contains(game.Host.Log, entry => entry is { Level: LogLevel.Error, Text: "Could not save remote data without authentication" });
+            Assert.Contains(game.Host.Log, entry => $"{entry.Exception}".Contains("Out of disk space"));
             Assert.Equal(48, Cakes(game, game.Resolve<Profile>().Stored.Text));
         });
         Assert.All(_cloud.Sent, request => Assert.Equal("/register", request.Path));

@@ -38,7 +38,7 @@ internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new
         if (Late > 0)
             await Hold(end);
         if (fault == Fault.Refused)
-            return new HttpResponseMessage(HttpStatusCode.ServiceUnavailable);
+            return new HttpResponseMessage(HttpStatusCode.ServiceUnavailable) { Content = new StringContent("Out of disk space") };
         if (fault == Fault.ErrorPage)
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent("<html>Down for maintenance</html>") };
         var answer = await base.SendAsync(request, end).ConfigureAwait(false);

@@ -98,5 +98,7 @@ public sealed class BackendProvider(
     private WebAnswer Check(WebAnswer answer) => answer.IsGood ? answer : throw new IOException(
         answer.Status != 0 ? $"The server answered with error {answer.Status}."
         : JsonWebRequestWrapper.IsAllowed(_api.BaseUrl) ? $"The server doesn't answer: {answer.Error}"
-        : "The server's address must begin with https://");
+        : "The server's address must begin with https://",
+        // for the log: the player sees only the message
+        answer.Body.Length > 0 ? new IOException(answer.Text) : null);
 }

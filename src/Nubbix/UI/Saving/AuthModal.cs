@@ -81,7 +81,7 @@ public sealed class AuthModal : DefaultModal
         }
         catch (Exception exception) when (!Waits.Owner.IsEnded)
         {
-            _log.Warning($"[Auth] exception {exception.Message}");
+            _log.Error($"[Auth] exception {exception.Message}", exception);
             ShowErrorScreen(exception.Message);
         }
     }
