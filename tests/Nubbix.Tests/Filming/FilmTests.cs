@@ -4,12 +4,14 @@ using Nubbix.Game.FaceTracking;
 using Nubbix.Game.FaceTracking.Networks;
 using Nubbix.Game.Filming;
 using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Permissions;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Filming;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.Filming;
 
@@ -216,6 +218,19 @@ public sealed class FilmTests : IDisposable
         Assert.True(Host.Game.App.KeepsScreenAwake);
         new Player(_game).ComeHome();
         Assert.False(Host.Game.App.KeepsScreenAwake);
+    }
+
+    [Fact]
+    public void A_gift_that_becomes_due_during_a_recording_waits_until_the_player_is_home()
+    {
+        Open();
+        Press(Mirror.RecButton.Rect);
+        Host.Do(() => _ = _game.Resolve<IGifts>().GiveWhenFree(new SoapLevelReward()));
+        Host.Run(3);
+        Assert.True(Mirror.RecButton.IsActive);
+        Host.Do(Screens.Pop);
+        Assert.True(Host.RunUntil(() => Screens.Current is PresenterScreen));
+        Assert.NotNull(Host.Game.Scenes.Find(HomeScene.Name));
     }
 
     [Fact]

@@ -2,10 +2,14 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Base class of screens with a film that may be unsaved. If leaving would discard the film, it asks the player to confirm.</summary>
+/// <summary>
+/// Base class of screens with a film that may be unsaved. If leaving would discard the film, it asks the player to confirm. Automatic popups wait until the
+/// player has left, as someone who films with a camera or watches the film looks idle.
+/// </summary>
 public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
 
     public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
     public RectNode BackButton { get; } = RoundButton.Template("Back", "close", new BackButton()).On(654, 74);
@@ -14,13 +18,19 @@ public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupP
 
     protected bool IsUnsaved { get; set; }
 
+    protected override void OnWake() => _quiet.Hold(this);
+
     protected override void OnStart()
     {
         BackButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleBackButtonPress);
         Track("open");
     }
 
-    protected override void OnDestroy() => Track("close");
+    protected override void OnDestroy()
+    {
+        _quiet.Release(this);
+        Track("close");
+    }
 
     /// <summary>Returns the pending work that must finish before the screen is left.</summary>
     protected virtual Task PendingWork() => Task.CompletedTask;
