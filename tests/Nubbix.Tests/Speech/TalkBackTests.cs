@@ -2,11 +2,13 @@ using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Rewards;
 using Nubbix.UI.Speech;
 using NWaves.Features;
 
@@ -117,6 +119,20 @@ public class TalkBackTests
         speaker.Say(Speaker.Words("Hello! How are you?"));
         game.Host.Run(6);
         Assert.Single(speaker.Phrases);
+    }
+
+    [Fact]
+    public void A_gift_that_becomes_due_while_the_player_speaks_waits_for_the_pets_answer()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        speaker.Say(Speaker.Words("Hello! How are you?"));
+        game.Host.Run(1);
+        game.Host.Do(() => _ = game.Resolve<IGifts>().GiveWhenFree(new SoapLevelReward()));
+        Assert.True(game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is PresenterScreen));
+        Assert.Single(speaker.Phrases);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
     }
 
     [Fact]

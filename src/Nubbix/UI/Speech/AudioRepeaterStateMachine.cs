@@ -17,7 +17,7 @@ namespace Nubbix.UI.Speech;
 public sealed class AudioRepeaterStateMachine(
     Container container, VivarokInstance vivarok, NavigatorObserver observer, IBackgroundMusicManager music, IPermissionService permissions, IAppStateService appState, Microphone microphone,
     [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
-    IRemoteConfigService remoteConfig, ITutorialService tutorial, AudioMixer mixer, Lifetime life) : BaseStateMachine<AudioRepeaterState>, IInitializable
+    IRemoteConfigService remoteConfig, ITutorialService tutorial, QuietMoment quiet, AudioMixer mixer, Lifetime life) : BaseStateMachine<AudioRepeaterState>, IInitializable
 {
     private readonly List<string> _blackListOfScreen = remoteConfig.GetValue("audioRepeaterScreenBlacklist").ParseList<string>();
     private readonly bool _isAfterSquishing = remoteConfig.GetValue("recordAndSpeechPermissionAfterSquishing").BoolValue;
@@ -71,6 +71,11 @@ public sealed class AudioRepeaterStateMachine(
             microphone.Use(this);
         else
             microphone.Release(this);
+        // an automatic popup would discard the phrase or cover the pet's answer
+        if (CurrentState is RecordingState or SpeechingState || vivarok.StateMachine?.CurrentState is SpeakingState)
+            quiet.Hold(this);
+        else
+            quiet.Release(this);
         // after an interruption, take the pet out of its listening pose
         if (CurrentState is not (RecordingState or SpeechingState) && vivarok.StateMachine?.CurrentState is ListeningState)
             vivarok.StateMachine.ProcessInput(new ResetInput());
@@ -79,6 +84,7 @@ public sealed class AudioRepeaterStateMachine(
     public override void LateDispose()
     {
         base.LateDispose();
+        quiet.Release(this);
         microphone.Release(this);
         microphone.Forget();
     }
