@@ -137,7 +137,7 @@ public sealed class MusicAndDanceTests
     {
         using var arcade = Enter(("musicAndDanceParameters", """{"spawnNotesDelay": 3, "notesSpeed": 2}"""));
         arcade.Host.Run(2);
-        Assert.Equal(new MusicAndDanceParameters(SpawnNotesDelay: 3, NotesSpeed: 2), arcade.Resolve<MusicAndDanceModeProvider>().MusicAndDanceParameters);
+        Assert.Equal(new MusicAndDanceParameters(3, 0, 2, 0, 0), arcade.Resolve<MusicAndDanceModeProvider>().MusicAndDanceParameters);
     }
 
     [Fact]

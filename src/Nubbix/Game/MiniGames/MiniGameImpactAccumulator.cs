@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames;
 
 /// <summary>How playing changes the pet's properties, in percent. A null MaxImpact means no limit.</summary>
 public sealed record MiniGamePropertiesImpact(
-    float ActivationEnergy = 0, int PositiveActionsToActivate = 0, int PositiveActionsToApplyImpact = 0, IReadOnlyList<PropertyModificationData>? MaxImpact = null)
+    float ActivationEnergy, int PositiveActionsToActivate, int PositiveActionsToApplyImpact, IReadOnlyList<PropertyModificationData>? MaxImpact = null)
 {
     public IReadOnlyList<PropertyModificationData> Impact { get; init; } = [];
 }

@@ -18,7 +18,7 @@ public interface IMiniGameProgressManager
 }
 
 /// <summary>Experience per point of a mini game's score.</summary>
-public sealed record MiniGameScoreParameters(float ScoresToExperience = 0);
+public sealed record MiniGameScoreParameters(float ScoresToExperience);
 
 /// <summary>Keeps the score. <c>scoreKey</c> is the remote config key of the game's <see cref="MiniGameScoreParameters"/>.</summary>
 public sealed class MiniGameProgressManager(string scoreKey, IRemoteConfigService remoteConfig, IMiniGamesService games) : IMiniGameProgressManager

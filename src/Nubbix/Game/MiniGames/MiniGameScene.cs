@@ -20,7 +20,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         {
             // an unreadable impact from the server changes nothing, instead of applying the default
             var impact = container.Resolve<IRemoteConfigService>().GetValue(impactKey) with { Fallback = null };
-            container.Single<MiniGameImpactAccumulator>(impact.Parse<MiniGamePropertiesImpact>() ?? new());
+            container.Single<MiniGameImpactAccumulator>(impact.Parse<MiniGamePropertiesImpact>() ?? new(0, 0, 0));
         }
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)
             container.Single<MiniGameExperienceAccumulator>();

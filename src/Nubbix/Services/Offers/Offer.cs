@@ -15,7 +15,7 @@ public sealed record Offer(string Id = "", OfferType Type = OfferType.Product, s
 
 /// <summary>One part of an offer. The format of Value depends on the type.</summary>
 [Saved("Feature")]
-public sealed record Feature(FeatureType Type = default, string? Value = null, bool IsRestorable = false)
+public sealed record Feature(FeatureType Type, string? Value = null, bool IsRestorable = false)
 {
     [JsonConverter(typeof(AnyText))]
     public string Value { get; init; } = Value ?? "";

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Nubbix.Services.RemoteConfig;
 
@@ -18,6 +19,7 @@ public sealed record ParameterVariant(string? Value)
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
         Converters = { new KnownNames() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { AllowMissingNumbers } },
     };
 
     /// <summary>The default value, used when this instance's value can't be converted to the requested type.</summary>
@@ -86,6 +88,13 @@ public sealed record ParameterVariant(string? Value)
         JsonValueKind.String => (string?)value,
         _ => value.ToJsonString(),
     };
+
+    /// <summary>Lets a missing number, bool or enum member of a record read as 0, false or the first name, but still rejects a missing text or list.</summary>
+    private static void AllowMissingNumbers(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            member.IsRequired &= !member.PropertyType.IsValueType;
+    }
 
     private static bool TryRead<T>(string json, Predicate<T>? isUsable, [MaybeNullWhen(false)] out T value)
     {

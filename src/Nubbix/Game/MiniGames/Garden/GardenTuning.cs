@@ -31,13 +31,13 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
 }
 
 /// <summary>A plant kind's grow time in minutes and its possible rewards. Without RewardTiers, a harvest gives an egg.</summary>
-public sealed record GardenPotReward(int GrowTime = 0)
+public sealed record GardenPotReward(int GrowTime)
 {
     public List<GardenPotRewardTierConfig> RewardTiers { get; init; } = [];
 }
 
 /// <summary>A reward tier: its relative probability of being chosen (Weight), and its reward bundles, of which the player gets a random one.</summary>
-public sealed record GardenPotRewardTierConfig(int Weight = 0)
+public sealed record GardenPotRewardTierConfig(int Weight)
 {
     public List<LevelRewardsConfig> LevelRewards { get; init; } = [];
 }

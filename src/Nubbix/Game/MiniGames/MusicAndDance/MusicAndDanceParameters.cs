@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 /// the delay shrinks and the speed grows. After every ChangeTargetNotesEvery hits the dancers change places, and a friend joins them if there is room.
 /// </summary>
 public sealed record MusicAndDanceParameters(
-    float SpawnNotesDelay = 0, float SpawnNoteDelayDecreaseAmountPerSecond = 0, float NotesSpeed = 0, float NotesSpeedIncreadeAmountPerSecond = 0, int ChangeTargetNotesEvery = 0)
+    float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
     /// <summary>Lower limit of SpawnNotesDelay in seconds. Without it the rising difficulty would make the delay negative.</summary>
     private const float MinDelay = 0.05f;

@@ -7,7 +7,7 @@ namespace Nubbix.Game.Services.CrossPromo;
 public sealed record CrossPromoData(string Title = "", string PromoUrl = "", string ImageUrl = "");
 
 /// <summary>A promotion shown at position Index in the list of mini games.</summary>
-public sealed record CrossPromoMiniGamesData(CrossPromoData CrossPromoData, int Index = 0);
+public sealed record CrossPromoMiniGamesData(CrossPromoData CrossPromoData, int Index);
 
 /// <summary>The promotion popup shown instead of an interstitial ad.</summary>
 public sealed record CrossPromoPopupData(bool ShowTitleAtTop = false, CrossPromoData? CrossPromoData = null);

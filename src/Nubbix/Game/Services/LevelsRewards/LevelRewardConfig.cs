@@ -6,7 +6,7 @@ namespace Nubbix.Game.Services.LevelsRewards;
 /// <summary>The serialized form of a reward, used in the queue and the config.</summary>
 [Saved("LevelRewardConfig")]
 [method: JsonConstructor]
-public sealed class LevelRewardConfig(RewardType type = default, string? value = null)
+public sealed class LevelRewardConfig(RewardType type, string? value = null)
 {
     public LevelRewardConfig(LevelReward reward) : this(reward.Type, reward.Value)
     {
