@@ -1,3 +1,5 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Network;
 using Nubbix.Game.Services.MiniGames;
@@ -68,6 +70,21 @@ public sealed class PlayTests
         using var next = new PetGame(folder.Path);
         Assert.Equal(3, next.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
         Assert.True(next.Level(PropertyType.Mood) > 0.45f);
+    }
+
+    /// <summary>A toast opens the tasks screen during a round, and a task's button there leads home.</summary>
+    [Fact]
+    public void Leaving_a_round_for_a_task_keeps_the_best_score_and_the_mood_gain()
+    {
+        using var arcade = new Arcade(tuning: ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 1, "positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 10}]}"""));
+        arcade.Game.Set(PropertyType.Mood, 0.3f);
+        arcade.Enter();
+        arcade.Hit(3);
+        arcade.Host.Do(() => Command.Create<GoToCare>(arcade.Host.Game.Container, ContextType.Mood).Execute());
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome));
+        Assert.Equal(3, arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
+        Assert.Equal(0.5f, arcade.Game.Level(PropertyType.Mood), 0.02f);
+        Assert.Empty(arcade.Player.Errors);
     }
 
     [Fact]

@@ -5,17 +5,46 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Saves the best score and applies the accumulated property changes when the window is closed during a round.</summary>
+/// <summary>
+/// Keeps the best score and applies the accumulated property changes when the player leaves a round without its result: by closing the window, or through the tasks
+/// screen, which a toast can open.
+/// </summary>
 public sealed class UnfinishedPlay(
-    MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, IMiniGamesService games, ISavingService saving, SignalBus signals, Container container) : IInitializable
+    MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, IMiniGamesService games, ISavingService saving, SignalBus signals,
+    IMiniGamesEventsProvider phases, Container container) : IInitializable, IQuitHandler, IRestartHandler, ILateDisposable
 {
-    public void Initialize() => signals.Subscribe<AppQuitSignal>(Keep);
+    private bool _isFinished;
+
+    public void Initialize()
+    {
+        phases.AddHandler(this);
+        signals.Subscribe<AppQuitSignal>(() =>
+        {
+            Keep();
+            saving.Save();
+        });
+    }
+
+    public Task Quit() => Finish();
+    public Task Restart() => Finish();
+
+    public void LateDispose()
+    {
+        if (!_isFinished)
+            Keep();
+    }
+
+    private Task Finish()
+    {
+        _isFinished = true;
+        return Task.CompletedTask;
+    }
 
     private void Keep()
     {
+        _isFinished = true;
         games.GetBestScore(type, progress.GetScore());
         impact.CollectTotalImpact();
-        _ = Command.Create<ApplyPropertiesModifications>(container, impact.TotalImpact).Execute();
-        saving.Save();
+        _ = Command.Create<ApplyPropertiesModifications>(container.Root, impact.TotalImpact).Execute();
     }
 }
