@@ -29,7 +29,7 @@ public class LevelMapTests
         player.Click(guide.PlaceOf("Hub/StairMaster"));
         player.Game.WaitFor(HelpingHand.Sign);
         // after four hops in the stairs game, the tutorial hand asks for a swipe
-        player.ClickUntil(Card, $"{HelpingHand.Sign}300,190 480,190", patience: 2);
+        player.ClickUntil(Card, $"{HelpingHand.Sign}310,190 410,190", patience: 2);
         player.Repeat(Map, seconds: 1, () => Array.ForEach([Cross, Leave, Home], player.Click));
         player.Keep("80 the pet jumps", after: 1.5);
         player.Game.WaitFor("Reward screen opened");
