@@ -16,7 +16,7 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
             return Target(target).Color;
         if (texture?.Pixels is null)
             texture = _white;
-        var copy = _copies.Get(texture, this, static (picture, textures) => new Copy(textures.Graphics, picture, textures.Samples > 0));
+        var copy = _copies.Get(texture, this, static (picture, textures) => new Copy(textures.Graphics, picture, isSoftware: textures.Samples == 0));
         copy.Update(texture);
         return copy.Id;
     }
@@ -49,13 +49,17 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
         private readonly GL _gl;
         private int _version;
 
-        public Copy(GL gl, Texture texture, bool isTrilinear)
+        public Copy(GL gl, Texture texture, bool isSoftware)
         {
             (_gl, Id, _version) = (gl, gl.GenTexture(), texture.Version);
             gl.BindTexture(TextureTarget.Texture2D, Id);
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
             gl.GenerateMipmap(TextureTarget.Texture2D);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(isTrilinear ? GLEnum.LinearMipmapLinear : GLEnum.LinearMipmapNearest));
+            // Creating mipmaps ends the current render pass. The software renderer keeps the buffers of all passes that are queued at the same time, up to 64 of them,
+            // so wait for this one. Otherwise memory grows with every scene change.
+            if (isSoftware)
+                gl.Finish();
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(isSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear));
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         }
 
