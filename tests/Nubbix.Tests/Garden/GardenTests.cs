@@ -85,6 +85,28 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(4, Assert.Single(gardener.Screens.Current!.Node.GetInChildren<CollectableObject>()).Gifts.Count);
     }
 
+    [Fact]
+    public void A_tool_picked_up_during_a_harvest_does_not_hold_up_the_gift()
+    {
+        using var game = new PetGame(tuning: FourKinds);
+        var gardener = new Gardener(game);
+        gardener.PlantAll();
+        game.Host.Skip(TimeSpan.FromHours(6));
+        game.Host.Run(0.5);
+        foreach (var place in new[] { gardener.PlaceOf(0), gardener.PlaceOf(1), gardener.PlaceOf(GardenToolType.Seeds) })
+        {
+            game.Host.Click(place);
+            game.Host.Run(0.2);
+        }
+        Assert.True(game.Host.RunUntil(() => gardener.Screens.Current is PresenterScreen, mostSeconds: 8));
+        gardener.Collect();
+        game.Host.Run(1);
+
+        // the second plant is harvested once the seeds are sown
+        game.Host.Click(gardener.PlaceOf(0));
+        Assert.True(game.Host.RunUntil(() => gardener.Plants[1].Growth.State == EmptyState, mostSeconds: 8));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -195,11 +195,11 @@ public sealed class GardenGamePlayManager(
         waits.Forget(Reward(kind));
     }
 
-    /// <summary>Queues the reward, and shows it once all queued harvests have finished.</summary>
+    /// <summary>Queues the reward, and shows it when the harvests that follow have finished. Those that wait until the player has used the tool in hand don't delay it.</summary>
     private async Task Reward(int kind)
     {
         rewards.GetReward(kind);
-        await waits.Until(() => _next.Count == 0 && !hand.Tools.Any(tool => tool.IsBusy));
+        await waits.Until(() => (_next.Count == 0 || hand.Tool is not null) && !hand.Tools.Any(tool => tool.IsBusy));
         await rewards.Present();
     }
 
