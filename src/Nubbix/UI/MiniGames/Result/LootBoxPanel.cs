@@ -70,10 +70,10 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     private async Task ShowProgress(Waits waits)
     {
         _rest.IsActive = false;
-        var target = Eggs.TargetScoresMap[game];
-        var score = Eggs.IsCompleted(game) ? target : Eggs.CurrentScore(game);
+        var (target, isFull) = (Eggs.TargetScoresMap[game], Eggs.IsCompleted(game));
+        var score = isFull ? target : Eggs.CurrentScore(game);
         _progressBarText.Text = string.Create(CultureInfo.InvariantCulture, $"{score}/{target}");
-        await waits.Await(Tweens.Fill(_progressBarFillImage, (float)score / target, FillDuration).Ended);
+        await waits.Await(Tweens.Fill(_progressBarFillImage, isFull ? 1 : (float)score / target, FillDuration).Ended);
     }
 
     private void ShowTimer()
