@@ -108,6 +108,20 @@ public sealed class StairMasterTests
         Assert.Single(arcade.Scene!.Root.GetInChildren<Stair>(), stair => stair.IsStageStair);
     }
 
+    /// <summary>The scene is reloaded to continue, but the mood gain belongs to the whole run and is applied at home.</summary>
+    [Fact]
+    public void Continuing_a_lost_run_does_not_change_the_mood_yet()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, tuning: ("stairmasterImpact", """{"positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 5}]}"""));
+        arcade.Game.Set(PropertyType.Mood, 0.3f);
+        arcade.Enter();
+        Begin(arcade);
+        arcade.Lose();
+        arcade.Answer("Go on");
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Resolve<StairMasterStartGameProvider>().IsWaiting), "no new stairs");
+        Assert.Equal(0.3f, arcade.Game.Level(PropertyType.Mood), 0.02f);
+    }
+
     [Fact]
     public void A_stair_sways_even_if_its_turn_comes_at_the_end_of_a_stage()
     {

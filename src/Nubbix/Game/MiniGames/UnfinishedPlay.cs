@@ -28,16 +28,17 @@ public sealed class UnfinishedPlay(
     public Task Quit() => Finish();
     public Task Restart() => Finish();
 
+    /// <summary>Leaves the score and the property changes to the round's result or to the next scene.</summary>
+    public Task Finish()
+    {
+        _isFinished = true;
+        return Task.CompletedTask;
+    }
+
     public void LateDispose()
     {
         if (!_isFinished)
             Keep();
-    }
-
-    private Task Finish()
-    {
-        _isFinished = true;
-        return Task.CompletedTask;
     }
 
     private void Keep()
