@@ -169,10 +169,12 @@ public sealed class MishapTests : IDisposable
         Assert.Equal(1, offers.StackSize);
     }
 
-    [Fact]
-    public void A_product_without_a_price_has_no_buy_button()
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("""[{"id": "parcel_weekly", "type": 2}]""")]
+    public void A_product_without_a_price_has_no_buy_button(string products)
     {
-        using var customer = new Customer(_folder.Path, tuning: ("products", "[]"));
+        using var customer = new Customer(_folder.Path, tuning: ("products", products));
         Assert.DoesNotContain(Offer(customer, OfferPlacement.PlayWall)?.Node.GetInChildren<Button>() ?? [], button => button.Node.Name == "Buy");
     }
 

@@ -18,7 +18,7 @@ public interface IInAppService
     /// <summary>Null before the store is initialized, or for an unknown product.</summary>
     StoreProduct? GetProductById(string productId);
 
-    /// <summary>Returns the store's price, or else the estimated one; null for an unknown product.</summary>
+    /// <summary>Returns the store's price, or else the estimated one; null for an unknown product or one without a price.</summary>
     string? GetSafeProductPriceString(string productId);
 
     void TrackPurchaseSuccess(PurchaseData? purchaseData);

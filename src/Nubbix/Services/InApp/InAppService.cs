@@ -78,8 +78,11 @@ public sealed class InAppService(
 
     public StoreProduct? GetProductById(string productId) => _manager?.GetProductById(productId);
 
-    public string? GetSafeProductPriceString(string productId) =>
-        GetProductById(productId)?.PriceText ?? _products.Find(product => product.Id == productId)?.EstimatedPriceString;
+    public string? GetSafeProductPriceString(string productId)
+    {
+        var price = GetProductById(productId)?.PriceText ?? _products.Find(product => product.Id == productId)?.EstimatedPriceString;
+        return price == "" ? null : price;
+    }
 
     public void TrackPurchaseSuccess(PurchaseData? purchaseData)
     {
