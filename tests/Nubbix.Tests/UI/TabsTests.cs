@@ -4,6 +4,7 @@ using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
@@ -79,9 +80,20 @@ public class TabsTests
         game.Host.Game.Input.Press(Key.Back);
         Expect(game, typeof(EggRoomScreen));
         OpenTasks();
-        game.Host.Do(() => Command.Launch<PlayGameTask>(game.Host.Game.Container, new UseSoapMultipleTimesTask()));
+        Play(new PlayMiniGameMultipleTimesTask());
+        Expect(game, typeof(MiniGamesScreen));
+        game.Host.Run(1);
+        game.Host.Game.Input.Press(Key.Back);
+        Expect(game, typeof(VivarokScreen));
+        game.Host.Run(1.5f);
+        Press(game, "EggRoom");
+        Expect(game, typeof(EggRoomScreen));
+        OpenTasks();
+        Play(new UseSoapMultipleTimesTask());
         Assert.True(game.Host.RunUntil(() => game.Resolve<IGameStatsService>().CurrentContextPropertyType == ContextType.Washing));
         Expect(game, typeof(VivarokScreen));
+
+        void Play(GameTask task) => game.Host.Do(() => _ = Command.Create<PlayGameTask>(Screens(game).Current!.Context, task).Execute());
 
         void OpenTasks()
         {
