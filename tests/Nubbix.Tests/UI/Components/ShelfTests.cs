@@ -42,6 +42,19 @@ public sealed class ShelfTests : IDisposable
     }
 
     [Fact]
+    public void The_page_stands_still_while_a_cell_behind_it_is_removed()
+    {
+        var shelf = Create(isLooped: false);
+        _host.Do(() => shelf.RemoveCell(shelf[4]));
+        for (var frame = 0; frame < 30; frame++)
+        {
+            _host.Run(0.02);
+            Assert.Equal(160, shelf[0].Rect.MiddleOnScreen.X, 0.5f);
+        }
+        Assert.Equal("012", Page(shelf));
+    }
+
+    [Fact]
     public void A_radial_layout_begins_at_the_bottom()
     {
         var ring = new RectNode("Ring", new RadialLayoutGroup { Radius = 100 }, new RectNode("A"), new RectNode("B"), new RectNode("C"), new RectNode("D"));

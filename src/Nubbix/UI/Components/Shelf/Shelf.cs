@@ -85,7 +85,7 @@ public sealed class Shelf : Component
             return;
         _activeCellIndex = index;
         _isSliding = true;
-        Rearrange(IsLooped ? offset : 0);
+        Rearrange(Ease.InOutCirc, IsLooped ? offset : 0);
         await Waits.Delay(TransitionDuration);
         _isSliding = false;
     }
@@ -109,11 +109,14 @@ public sealed class Shelf : Component
     /// <summary>Position of a slot relative to the row's centre.</summary>
     private Vector2 PlaceOf(int slot) => new(CellWidth * (slot + 0.5f - _cells.Count / 2f), 0);
 
-    /// <summary>Animates the row and cells to their positions. On a looped shelf, cells enter and leave at the page's edges instead of crossing it.</summary>
-    private void Rearrange(int turn = 0)
+    /// <summary>
+    /// Animates the row and cells to their positions, all with one ease, as their movements must cancel out where a cell stays in place. On a looped shelf, cells enter
+    /// and leave at the page's edges instead of crossing it.
+    /// </summary>
+    private void Rearrange(Ease ease = Ease.OutQuad, int turn = 0)
     {
         _tweens.Kill(Row);
-        _tweens.MoveTo(Row, new Vector2(Offset, 0), TransitionDuration).Ease(Ease.InOutCirc);
+        _tweens.MoveTo(Row, new Vector2(Offset, 0), TransitionDuration).Ease(ease);
         for (var i = 0; i < _cells.Count; i++)
         {
             var (cell, slot) = (_cells[i], SlotOf(i));
@@ -122,7 +125,7 @@ public sealed class Shelf : Component
             if (IsLooped && isSeen && !cell.IsVisible)
                 cell.Rect.AnchoredPosition = PlaceOf(slot + turn);
             var place = turn != 0 && !isSeen ? cell.Rect.AnchoredPosition - new Vector2(CellWidth * turn, 0) : PlaceOf(slot);
-            _tweens.MoveTo(cell.Rect, place, TransitionDuration).Ease(turn != 0 ? Ease.InOutCirc : Ease.OutQuad);
+            _tweens.MoveTo(cell.Rect, place, TransitionDuration).Ease(ease);
             Waits.Forget(isSeen ? cell.Show(TransitionDuration) : cell.Hide(TransitionDuration));
         }
         UpdateButtons();
