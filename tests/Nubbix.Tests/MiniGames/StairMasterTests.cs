@@ -71,6 +71,21 @@ public sealed class StairMasterTests
         Assert.Equal((false, lane), (start.IsWaiting, ball.Node.Position.X));
     }
 
+    /// <summary>The player can steer only after the lesson, which comes at the fourth hop.</summary>
+    [Fact]
+    public void Frames_that_are_slower_than_the_hops_do_not_skip_the_lesson()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
+        arcade.Enter();
+        var mover = arcade.Resolve<StairsMover>();
+        while (arcade.Resolve<StairMasterStartGameProvider>().IsWaiting)
+            arcade.Host.Click(Camera.Screen / 2);
+        Assert.True(arcade.Host.RunUntil(() => mover.Beat > 0.6f));
+        arcade.Host.Do(() => arcade.Resolve<SignalBus>().Fire(new UpdateLoopTimeSignal(0.1f)));
+        arcade.Host.Run(2, frame: Clock.LongestFrame);
+        Assert.Equal(4, mover.Beat);
+    }
+
     [Fact]
     public void A_swipe_that_ends_on_a_button_keeps_the_lane()
     {

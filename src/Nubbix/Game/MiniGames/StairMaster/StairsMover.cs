@@ -59,7 +59,7 @@ public sealed class StairsMover : ITickable
     private void Step(ref float beat)
     {
         // discard the time left over in this frame, because the landing may pause the stairs and the character must be on the ground then
-        beat = MathF.Floor(beat);
+        beat = MathF.Floor(Beat) + 1;
         Beat = beat;
         _onLanding.Invoke(Next);
         _stairs[0].Node.Destroy();
