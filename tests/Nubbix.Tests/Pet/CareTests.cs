@@ -75,6 +75,22 @@ public class CareTests
     }
 
     [Fact]
+    public void Sleep_that_begins_right_after_a_squish_is_not_reported_as_ended()
+    {
+        using var game = new PetGame();
+        var player = new Home.Player(game);
+        player.GoTo("Energy");
+        game.Resolve<SignalBus>().Subscribe<ContextDeactivatedSignal>(() => Assert.Fail("The pet's sleep was reported as ended"));
+
+        game.Host.Drag(new(360, 440), new(480, 500));
+        game.Host.Run(0.5);
+        player.Click("Light");
+        game.Host.Run(3);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
     public void A_hungry_pet_refuses_to_sleep_and_says_why()
     {
         using var game = new PetGame();

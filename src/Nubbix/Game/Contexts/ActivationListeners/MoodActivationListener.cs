@@ -7,7 +7,7 @@ namespace Nubbix.Game.Contexts.ActivationListeners;
 /// <summary>
 /// Signals that care for the mood has begun when the player squeezes the pet, and that it has ended 2 seconds after the release, or at once during the care lessons.
 /// </summary>
-public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, Waits waits)
+public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, SignalBus signals, Waits waits)
     : IInitializable
 {
     private const float Pause = 2;
@@ -18,13 +18,11 @@ public sealed class MoodActivationListener(ITutorialService tutorial, ManualSqui
     {
         squishing.OnSquishingStart.AddListener(OnStart, waits.Owner);
         squishing.OnSquishingEnd.AddListener(OnEnd, waits.Owner);
+        // the next activity, such as sleep, must not end with the pause after this one
+        signals.Subscribe<ContextActivatedSignal>(() => _pause?.Owner.End());
     }
 
-    private void OnStart(ManualSquishingEvent squeeze)
-    {
-        _pause?.Owner.End();
-        contexts.ActivateContext();
-    }
+    private void OnStart(ManualSquishingEvent squeeze) => contexts.ActivateContext();
 
     private void OnEnd(ManualSquishingEvent squeeze)
     {
