@@ -5,6 +5,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Vivarok;
 
@@ -101,6 +102,21 @@ public sealed class SidePanelTests : IDisposable
         Assert.True(HasWish());
 
         bool HasWish() => _player.Wish != GameActivityType.None;
+    }
+
+    [Fact]
+    public void A_panel_that_loses_its_third_entry_while_expanded_can_still_be_collapsed()
+    {
+        using var game = new PetGame(hasTabs: true);
+        var player = new Player(game);
+        game.Host.Run(1);
+        player.Click("Side panel/Expand");
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new LimitedOfferReceivedSignal()));
+        game.Host.Run(1);
+        player.Click("Side panel/Expand");
+        game.Host.Run(1);
+        Assert.NotEqual(GameActivityType.None, player.Wish);
+        Assert.False(player.Find("Side panel/Expand")!.IsActive);
     }
 
     [Fact]

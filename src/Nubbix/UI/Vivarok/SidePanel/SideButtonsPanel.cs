@@ -110,7 +110,8 @@ public sealed class SideButtonsPanel : DataBindingView
 
     private void Resize(bool animated)
     {
-        ExpandButton.IsActive = OpenCount > EntriesInView;
+        // keep the button of an expanded panel whose extra entry has gone, or the player couldn't collapse it
+        ExpandButton.IsActive = IsExpanded || OpenCount > EntriesInView;
         Entries.Stretch(top: TopOffset, bottom: ExpandButton.IsActive ? BottomOffset : 0);
         _tweens.Kill(Rect);
         if (animated)
