@@ -75,7 +75,7 @@ public class CareTests
     }
 
     [Fact]
-    public void Sleep_that_begins_right_after_a_squish_is_not_reported_as_ended()
+    public void A_squish_before_or_during_sleep_does_not_report_the_sleep_as_ended()
     {
         using var game = new PetGame();
         var player = new Home.Player(game);
@@ -85,6 +85,8 @@ public class CareTests
         game.Host.Drag(new(360, 440), new(480, 500));
         game.Host.Run(0.5);
         player.Click("Light");
+        game.Host.Run(3);
+        game.Host.Drag(new(360, 440), new(480, 500));
         game.Host.Run(3);
         Assert.IsType<SleepState>(game.Machine.CurrentState);
         Assert.Empty(player.Errors);

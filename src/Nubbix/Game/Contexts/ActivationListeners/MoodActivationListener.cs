@@ -1,14 +1,16 @@
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Mechanics.Squishing.Manual;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
 /// <summary>
 /// Signals that care for the mood has begun when the player squeezes the pet, and that it has ended 2 seconds after the release, or at once during the care lessons.
 /// </summary>
-public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, SignalBus signals, Waits waits)
-    : IInitializable
+public sealed class MoodActivationListener(
+    ITutorialService tutorial, ManualSquishingManager squishing, VivarokInstance vivarok, ContextControlSystem contexts, SignalBus signals, Waits waits) : IInitializable
 {
     private const float Pause = 2;
 
@@ -26,6 +28,9 @@ public sealed class MoodActivationListener(ITutorialService tutorial, ManualSqui
 
     private void OnEnd(ManualSquishingEvent squeeze)
     {
+        // squeezing doesn't wake the pet, and its sleep is an activity too
+        if (vivarok.StateMachine?.CurrentState is SleepState)
+            return;
         _pause?.Owner.End();
         _pause = waits.ForPart();
         _pause.Forget(Deactivate(_pause));
