@@ -188,6 +188,28 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
+    public void A_game_killed_right_after_the_daily_reset_gives_the_unclaimed_rewards_only_once()
+    {
+        float experience;
+        using (var game = new PetGame(_folder.Path, Morning))
+        {
+            TaskEvents.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]);
+            game.Host.Step();
+            experience = game.Experience.CurrentXP;
+        }
+
+        using var killed = new TemporaryFolder();
+        using (var game = new PetGame(_folder.Path, Morning.AddDays(1)))
+        {
+            game.Resolve<DataFolder>().Finish();
+            File.Copy(Path.Combine(_folder.Path, "preferences.json"), Path.Combine(killed.Path, "preferences.json"));
+        }
+        using var next = new PetGame(killed.Path, Morning.AddDays(1).AddMinutes(1));
+        next.TakeGifts();
+        Assert.Equal(experience + next.Resolve<IGameTasksService>().TaskXP, next.Experience.CurrentXP, 0.5f);
+    }
+
+    [Fact]
     public void Only_a_new_day_is_announced_as_a_reset()
     {
         Assert.Equal(["new tasks"], Announcements(Morning));

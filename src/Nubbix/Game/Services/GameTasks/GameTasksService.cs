@@ -152,8 +152,11 @@ public sealed class GameTasksService(
 
     private void Reset()
     {
-        GiveUnclaimed();
-        BeginDay();
+        saving.SaveTogether(() =>
+        {
+            GiveUnclaimed();
+            BeginDay();
+        });
         signals.Fire<GameTasksResetSignal>();
     }
 
