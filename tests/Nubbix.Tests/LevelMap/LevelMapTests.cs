@@ -227,6 +227,26 @@ public sealed class LevelMapTests
     }
 
     [Fact]
+    public void A_level_gained_while_the_player_opens_the_map_gives_its_gifts_after_the_level_up_screen()
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);
+        game.ReachLevel(1);
+        game.Host.Run(1);
+        var before = CountOf(game, FoodOf(2));
+        game.Host.Click(game.Resolve<Header>().ExperienceBar.Rect.MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelMapScreen));
+        game.Host.Do(() => game.Experience.AddExperience(11));
+        game.Host.Run(5);
+        Assert.IsType<LevelMapScreen>(Screens(game).Current);
+        PressEscape(game);
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
+        Assert.Equal(before, CountOf(game, FoodOf(2)));
+        game.TakeGifts();
+        Assert.Equal(before + 1, CountOf(game, FoodOf(2)));
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+    }
+
+    [Fact]
     public void A_tap_or_flick_makes_the_level_sign_hop_a_drag_only_scrolls_and_pictures_load_when_they_come_into_view()
     {
         using var game = new PetGame(tuning: OneFoodALevel);

@@ -20,6 +20,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
+    [Inject] private readonly Header _header = null!;
     [Inject] private readonly Log _log = null!;
 
     public required RawImage View { get; init; }
@@ -84,6 +85,9 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
         }
         _log.Message("Level map ready");
         Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
+        // a level gained after the player opened the map keeps its gifts until the level-up screen, which waits until the map closes
+        if (StaysOpen && _header.ExperienceBar.IsLevelUpPending)
+            return;
         var closes = await map.Resolve<LevelMapFlowStarter>().Play();
         StaysOpen |= !closes;
         if (!StaysOpen)
