@@ -273,6 +273,27 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
+    public void Opening_all_eggs_also_takes_those_on_the_stand_and_in_the_hand_and_shows_the_whole_room_again()
+    {
+        using var game = Start("""{"type": "AllReward", "count": 2}""");
+        var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
+        game.Host.Run(3);
+        var view = opener.Stage.Camera.Node.Position;
+        game.Host.Click(opener.OnScreen(opener.Eggs[0].Node.WorldPosition));
+        game.Host.Run(2);
+        Assert.NotEqual(view, opener.Stage.Camera.Node.Position);
+
+        const int finger = 1;
+        input.Down(finger, opener.OnScreen(opener.Eggs[1].Node.WorldPosition));
+        game.Host.Run(0.5);
+        opener.Press<EggsOpenAllButton>();
+        game.Host.Run(0.5);
+        input.Up(finger, opener.OnScreen(opener.Stage.Taker.EggPoint));
+        game.Host.Run(1);
+        Assert.Equal((0, null, view), (opener.Eggs.Count, opener.Stage.Taker.DroppedEgg, opener.Stage.Camera.Node.Position));
+    }
+
+    [Fact]
     public void A_hundred_eggs_don_t_bury_the_room_and_are_opened_one_by_skipping_and_the_rest_together()
     {
         using var game = Start("""{"type": "AllReward", "count": 99}, {"type": "Color", "count": 1}""");

@@ -35,6 +35,8 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
         // the player may have started opening an egg during the video advert
         if (RoomStateMachine.CurrentState is not TakeEggState)
             return;
+        // start anew, so that no egg stays in the player's hand and the camera doesn't stay close to the empty stand
+        RoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
         try
         {
             while (_lootBoxService.LootBoxRecords.LastOrDefault() is { Type: var type })
