@@ -62,7 +62,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void Games_are_listed_as_ordered_and_locked_ones_say_when_they_open_and_lead_to_the_tasks()
+    public void Games_are_listed_as_ordered_and_locked_ones_lead_to_the_tasks_until_the_player_has_reached_their_level()
     {
         using var hub = new Hub(("miniGamesOrder", """["Chess", "Snake", "Plank"]"""), ("levelsRewards", Locks));
         hub.Open();
@@ -73,6 +73,14 @@ public sealed class HubTests
         hub.Arcade.Click(plank.Node);
         hub.Arcade.Host.Run(1);
         Assert.IsType<TasksScreen>(hub.Arcade.Screens.Current);
+
+        hub.Arcade.Host.Do(() => hub.Arcade.Game.Experience.AddExperience(hub.Arcade.Game.Experience.TargetXP + 1));
+        hub.Arcade.Host.Run(1);
+        hub.Arcade.TakeGifts();
+        hub.Close();
+        Assert.DoesNotContain(plank.Node.GetInChildren<Label>(), label => label.Text == "Level 2");
+        hub.Arcade.Click(plank.Node);
+        Assert.True(hub.Arcade.Host.RunUntil(() => hub.Arcade.Game.Host.Game.Scenes.Find("Plank") is not null));
     }
 
     [Theory]

@@ -16,12 +16,13 @@ public sealed class MiniGameItem(GameEntry entry) : Component
 
     private readonly InvokableEvent _onPlayPressed = new();
     private readonly InvokableEvent _onLockedPressed = new();
+    private GameEntry _entry = entry;
 
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    public string MiniGameId => entry.Game.Id.ToString();
-    public bool IsLocked => entry.IsLocked;
+    public string MiniGameId => _entry.Game.Id.ToString();
+    public bool IsLocked => _entry.IsLocked;
     public Button ButtonComponent { get; } = new();
 
     /// <summary>Raised just before the game loads. Not raised if the pet is too tired to play.</summary>
@@ -31,6 +32,40 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     /// <summary>Builds a card. The higher its index in the list, the later it pops in.</summary>
     public static RectNode Template(GameEntry entry, int index)
     {
+        var item = new MiniGameItem(entry);
+        return new RectNode(item.MiniGameId, item.ButtonComponent, new ButtonSound(), item,
+            new ComponentScaleAnimation { FromScale = new(0.6f), Delay = index * PopDelay }) { SizeDelta = Size };
+    }
+
+    protected override void OnWake() => ButtonComponent.Clicked += () =>
+    {
+        if (IsLocked)
+            Refuse();
+        else
+            Play();
+    };
+
+    /// <summary>Renews the card whenever the list comes back from under another screen, as the player may have reached the game's level there.</summary>
+    protected override void OnEnable()
+    {
+        _entry = GamesList.Of(Container).FirstOrDefault(entry => entry.Game == _entry.Game) ?? _entry;
+        Node.Find("Card")?.Destroy();
+        Node.Add(Card(_entry));
+    }
+
+    private void Play() =>
+        Command.Create<MiniGameLoadCommand>(Container).WithParams(new(_entry.Game.Id, _entry.Multiplier, OnBeforeLoad: _onPlayPressed.Invoke)).Execute();
+
+    /// <summary>Handles a click on a locked game: opens the tasks screen, because tasks raise the player's level, which unlocks the game.</summary>
+    private void Refuse()
+    {
+        _onLockedPressed.Invoke();
+        _navigator.Push<TasksScreen>();
+        _analytics.TrackEvent("mini_games_screen", "locked_game_click", new Dictionary<string, object> { ["name"] = MiniGameId });
+    }
+
+    private static RectNode Card(GameEntry entry)
+    {
         var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White })
             .Stretch(left: Border, right: Border, top: Border, bottom: Size.Y - PictureHeight - Border);
         if (entry.IsLocked)
@@ -39,28 +74,13 @@ public sealed class MiniGameItem(GameEntry entry) : Component
             new Label { Size = 29, Color = entry.IsLocked ? Look.Ink.WithAlpha(0.6f) : Look.Ink, Align = Align.Left, Fits = true, Wraps = true });
         (name.Anchor, name.AnchoredPosition, name.SizeDelta) = (Vector2.Zero, new Vector2(106, 35), new Vector2(164, 62));
 
-        var item = new MiniGameItem(entry);
         var card = new RectNode("Card", new Surface { Color = entry.IsLocked ? LockedCard : Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, name).Stretch();
         card.Add(entry.IsLocked ? Lock(entry.LockLevel) : Score(entry.BestScore));
         if (entry.Multiplier > 1)
             card.Add(Badges.Multiplier(entry.Multiplier, new(-46, -36)));
         if (entry.EarnsEgg)
             card.Add(Badges.Egg(62, new Vector2(0, 1), new(40, -38)));
-        return new RectNode(item.MiniGameId, item.ButtonComponent, new ButtonSound(), item,
-            new ComponentScaleAnimation { FromScale = new(0.6f), Delay = index * PopDelay }, card) { SizeDelta = Size };
-    }
-
-    protected override void OnWake() => ButtonComponent.Clicked += entry.IsLocked ? Refuse : Play;
-
-    private void Play() =>
-        Command.Create<MiniGameLoadCommand>(Container).WithParams(new(entry.Game.Id, entry.Multiplier, OnBeforeLoad: _onPlayPressed.Invoke)).Execute();
-
-    /// <summary>Handles a click on a locked game: opens the tasks screen, because tasks raise the player's level, which unlocks the game.</summary>
-    private void Refuse()
-    {
-        _onLockedPressed.Invoke();
-        _navigator.Push<TasksScreen>();
-        _analytics.TrackEvent("mini_games_screen", "locked_game_click", new Dictionary<string, object> { ["name"] = MiniGameId });
+        return card;
     }
 
     private static RectNode Score(int score)
