@@ -190,4 +190,21 @@ public class TasksScreenTests
         Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is TasksScreen && toasts.Current is null));
         Assert.Equal(2, arcade.Screens.StackSize);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_toast_leaves_when_the_player_starts_a_mini_game_or_a_bath(bool isBath)
+    {
+        using var arcade = new MiniGames.Arcade();
+        var (tasks, toasts) = (arcade.Game.Resolve<IGameTasksService>(), arcade.Game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
+        arcade.Host.Run(1);
+        arcade.Host.Do(() => TaskEvents.Finish(arcade.Game, tasks.Tasks[0]));
+        Assert.True(arcade.Host.RunUntil(() => toasts.Current is GameNotificationScreen));
+        if (isBath)
+            arcade.Player.GoTo("Hygiene");
+        else
+            arcade.Load();
+        Assert.True(arcade.Host.RunUntil(() => toasts.Current is null, mostSeconds: 1));
+    }
 }

@@ -15,6 +15,9 @@ public abstract class Toast : QueueScreen
 
     protected bool IsLeaving { get; private set; }
 
+    /// <summary>Makes the toast leave early.</summary>
+    public void Dismiss() => Waits.Forget(Leave);
+
     /// <summary>Builds the toast. place is its centre when shown, relative to the screen's top edge; when hidden, it is equally far above that edge.</summary>
     protected RectNode Build(Vector2 size, Vector2 place, params ReadOnlySpan<IPart> content)
     {
@@ -33,7 +36,7 @@ public abstract class Toast : QueueScreen
         Waits.Forget(Show);
     }
 
-    protected virtual void HandlePress() => Waits.Forget(Leave);
+    protected virtual void HandlePress() => Dismiss();
 
     private async Task Show()
     {
