@@ -1,6 +1,8 @@
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Analytics;
 using Nubbix.Tests.Home;
@@ -206,5 +208,20 @@ public class TasksScreenTests
         else
             arcade.Load();
         Assert.True(arcade.Host.RunUntil(() => toasts.Current is null, mostSeconds: 1));
+    }
+
+    [Fact]
+    public void A_tap_on_a_toast_over_a_gift_only_dismisses_the_toast()
+    {
+        using var game = new PetGame();
+        var (screens, toasts) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
+        game.Host.Run(1);
+        game.Host.Do(() => TaskEvents.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]));
+        Assert.True(game.Host.RunUntil(() => toasts.Current is GameNotificationScreen));
+        game.Host.Do(() => game.Resolve<IGifts>().Give(new SoapLevelReward { SoapType = SoapType.Turtle }));
+        game.Host.Run(1.5);
+        game.Host.Click(((RectNode)toasts.Current!.Node.Find("Panel")!).MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => toasts.Current is null, mostSeconds: 1));
+        Assert.IsType<PresenterScreen>(screens.Current);
     }
 }

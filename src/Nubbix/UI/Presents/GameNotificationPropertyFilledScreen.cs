@@ -29,8 +29,8 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
     /// <summary>Dismisses the toast once the player is no longer working towards the egg, for example because it has been given.</summary>
     protected override void OnUpdate()
     {
-        if (!_reward.IsUnderWay && !IsLeaving)
-            HandlePress();
+        if (!_reward.IsUnderWay)
+            Dismiss();
     }
 
     protected override void AppendAnimations(Sequence sequence, Tweens tweens) => sequence.Append(tweens.To(_bar, 0, filled.Progress, 0.5f, part => _bar.Part = part));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.GameTasks;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Tasks;
 
@@ -53,7 +54,8 @@ public sealed class GameNotificationScreen(GameTask? task) : Toast
         if (IsLeaving)
             return;
         _tasks.TrackTaskEvent("notification_pressed", task);
-        if (_screens.Front is not TasksScreen)
+        // over a reward or level-up screen the tap only dismisses the toast: "Go" in the tasks would close that screen before the player has taken everything
+        if (_screens.Front is not (TasksScreen or PresenterScreen or LevelUpScreen))
             _screens.Push<TasksScreen>();
         base.HandlePress();
     }
