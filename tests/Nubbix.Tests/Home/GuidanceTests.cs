@@ -11,6 +11,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Saving;
@@ -197,6 +198,34 @@ public sealed class GuidanceTests
         game.Host.Do(() => screens.Pop());
         game.Host.Run(1);
         Assert.Single(game.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("requirement_bubble_show", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void The_bubble_stops_suggesting_a_garment_that_the_player_has_put_on_meanwhile()
+    {
+        using var game = new PetGame();
+        var (player, wardrobe, screens) = (new Player(game), game.Resolve<ICustomizationService>(), game.Resolve<StackNavigator>(NavigatorId.RootScreens));
+        var hats = wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).Take(2).ToDictionary(hat => game.Resolve<Content>().Load<Sprite>(hat.PreviewSpriteReference));
+        foreach (var need in Enum.GetValues<PropertyType>().Where(need => need != PropertyType.Hygiene))
+            game.Set(need, 1);
+        foreach (var hat in hats.Values)
+        {
+            game.Host.Do(() => wardrobe.ForceUnlock(hat, isNewItem: false));
+            game.Host.Do(() => wardrobe.MarkUnwatchedItem(hat.Id));
+        }
+        Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Customization && Suggested() is not null, 10));
+
+        var first = Suggested()!;
+        game.Host.Do(() => screens.Push<CustomizationChestsSliderScreen>());
+        game.Host.Run(1);
+        game.Host.Do(() => Assert.True(wardrobe.TrySelectItem(first)));
+        game.Host.Do(screens.Pop);
+        game.Host.Run(3);
+        Assert.Equal(GameActivityType.Customization, player.Wish);
+        Assert.Equal(hats.Values.Single(hat => hat != first), Suggested());
+
+        BaseCustomizationItemConfig? Suggested() =>
+            player.Find("Bubble/Body") is { IsActive: true } bubble && ((RectNode)bubble.Find("Picture")!).Get<Image>()!.Sprite is { } picture ? hats.GetValueOrDefault(picture) : null;
     }
 
     [Fact]

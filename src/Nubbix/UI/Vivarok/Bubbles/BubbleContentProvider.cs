@@ -14,7 +14,11 @@ using Nubbix.UI.Garden;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The picture and click handler for an activity that the bubble beside the pet suggests. With IsFramed, the picture fills the bubble.</summary>
-public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false, Need? Need = null);
+public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false, Need? Need = null)
+{
+    /// <summary>Whether the content no longer fits although its activity is still suggested. Called every frame.</summary>
+    public Func<bool> IsOutdated { get; init; } = () => false;
+}
 
 /// <summary>Chooses the bubble's content for each activity. For food and soap it prefers kinds that the player doesn't own.</summary>
 public sealed class BubbleContentProvider(
@@ -36,7 +40,7 @@ public sealed class BubbleContentProvider(
         GameActivityType.LootBox => new(Egg, () => Command.Launch<GoToEggRoom>(container)),
         GameActivityType.MiniGame when games.GetPriorGameConfig() is { } game => new(game.GameThumbnail, () => Play(game.Id), IsFramed: true),
         GameActivityType.Customization when customization.GetPriorItem() is { } item =>
-            new(item.PreviewSpriteReference, () => Command.Create<NavigateToCustomizationItem>(container, item).Execute()),
+            new(item.PreviewSpriteReference, () => Command.Create<NavigateToCustomizationItem>(container, item).Execute()) { IsOutdated = () => customization.IsItemWatched(item.Id) },
         _ => null,
     };
 

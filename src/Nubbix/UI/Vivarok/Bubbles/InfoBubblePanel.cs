@@ -78,13 +78,15 @@ public sealed class InfoBubblePanel : Component
             Waits.Forget(Hide);
     }
 
-    /// <summary>Loops forever, replacing the bubble whenever the suggested activity changes. A covered bubble stays as it is until the player returns.</summary>
+    /// <summary>
+    /// Loops forever, replacing the bubble whenever the suggested activity changes or the content is outdated. A covered bubble stays as it is until the player returns.
+    /// </summary>
     private async Task Speak()
     {
         GameActivityType? request = null;
         while (true)
         {
-            await Waits.Until(() => !_trigger.IsCovered && _trigger.Request != request);
+            await Waits.Until(() => !_trigger.IsCovered && (_trigger.Request != request || _body.IsActive && _current is not null && _current.IsOutdated()));
             if (_body.IsActive)
                 await Hide();
             request = _trigger.Request;
