@@ -2,6 +2,7 @@ using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Network;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.Subscription;
@@ -70,6 +71,26 @@ public sealed class PlayTests
         using var next = new PetGame(folder.Path);
         Assert.Equal(3, next.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
         Assert.True(next.Level(PropertyType.Mood) > 0.45f);
+    }
+
+    [Fact]
+    public void Closing_the_window_after_a_stage_keeps_its_rewards()
+    {
+        using var folder = new TemporaryFolder();
+        int apples;
+        using (var arcade = new Arcade(folder: folder.Path, tuning: ("miniGamesRewards", """[{"minScore": 1, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}]}]""")))
+        {
+            apples = arcade.Player.Count(FoodType.Apple);
+            arcade.Enter();
+            arcade.Hit(10);
+            arcade.Answer("Continue");
+            arcade.Hit(1);
+            Assert.Equal(apples, arcade.Player.Count(FoodType.Apple));
+        }
+        using var next = new PetGame(folder.Path);
+        Assert.True(next.Host.RunUntil(() => next.TakeGift()));
+        next.TakeGifts();
+        Assert.Equal(apples + 1, next.Foods.GetFoodRecordByType(FoodType.Apple).Count);
     }
 
     /// <summary>A toast opens the tasks screen during a round, and a task's button there leads home.</summary>

@@ -1,4 +1,5 @@
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.AppState;
 using Nubbix.Services.Saving;
@@ -6,12 +7,12 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>
-/// Keeps the best score and applies the accumulated property changes when the player leaves a round without its result: by closing the window, or through the tasks
-/// screen, which a toast can open.
+/// Keeps the best score and the last stage's rewards, and applies the accumulated property changes, when the player leaves a round without its result: by closing
+/// the window, or through the tasks screen, which a toast can open.
 /// </summary>
 public sealed class UnfinishedPlay(
-    MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, IMiniGamesService games, ISavingService saving, SignalBus signals,
-    IMiniGamesEventsProvider phases, Container container) : IInitializable, IQuitHandler, IRestartHandler, ILateDisposable
+    MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, MiniGameExperienceAccumulator experience, IMiniGamesService games,
+    ISavingService saving, IGifts gifts, SignalBus signals, IMiniGamesEventsProvider phases, Container container) : IInitializable, IQuitHandler, IRestartHandler, ILateDisposable
 {
     private bool _isFinished;
 
@@ -45,6 +46,8 @@ public sealed class UnfinishedPlay(
     {
         _isFinished = true;
         games.GetBestScore(type, progress.GetScore());
+        if (experience.StageRewards is { } stage)
+            container.Root.Resolve<Waits>().Forget(gifts.GiveWhenFree(stage.Rewards));
         impact.CollectTotalImpact();
         _ = Command.Create<ApplyPropertiesModifications>(container.Root, impact.TotalImpact).Execute();
     }

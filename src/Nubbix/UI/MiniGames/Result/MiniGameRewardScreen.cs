@@ -25,7 +25,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private StageCompletedPanel _score = null!;
     private IReadOnlyList<SmallGift> _gifts = [];
     private AudioSource? _completed;
-    private bool _isAnswered, _areRewardsGiven;
+    private bool _isAnswered;
 
     [Inject] private readonly MiniGameResult _result = null!;
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
@@ -129,7 +129,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     /// <summary>If the application quits on this screen, queues the rewards so that they are given at the next launch.</summary>
     private void KeepRewards()
     {
-        if (!_areRewardsGiven)
+        if (!_isAnswered)
             _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
     }
 
@@ -158,7 +158,6 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _buttons.Node.IsActive = false;
         Node.Get<CanvasGroup>()!.IsInteractable = false;
         _score.HideTitle();
-        _areRewardsGiven = true;
         var others = new LevelRewards();
         others.Rewards.AddRange(_result.Rewards.Rewards.Except(_gifts.SelectMany(gift => gift.Rewards)));
         _rewards.EnqueueRewardConfigFromCustomRewards(others);
