@@ -1,6 +1,5 @@
 using Nubbix.Game.Activities;
 using Nubbix.Game.Commands.Gameplay.Contexts;
-using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
@@ -29,24 +28,6 @@ public sealed class SidePanelTests : IDisposable
     private float Height => Panel.Rect.Size.Y;
 
     public void Dispose() => _game.Dispose();
-
-    [Fact]
-    public void Feeding_collapses_the_panel_at_once_and_leaves_one_that_is_expanded_during_the_meal()
-    {
-        using var game = new PetGame(tuning: PetGame.FiftyCakes);
-        var player = new Player(game);
-        player.GoTo("Satiety");
-        var panel = game.Home.Container.Resolve<SideButtonsPanel>();
-        player.Click("Side panel/Expand");
-        player.Host.Run(1);
-        player.Click("Cake");
-        Assert.False(panel.IsExpanded);
-        player.Host.Run(1);
-        player.Click("Side panel/Expand");
-        Assert.True(player.Host.RunUntil(() => player.Count(FoodType.Cake) < 50, 5));
-        player.Host.Run(0.1);
-        Assert.True(panel.IsExpanded);
-    }
 
     [Fact]
     public void The_panel_shows_two_entries_and_expands_to_all_unlocked_ones()

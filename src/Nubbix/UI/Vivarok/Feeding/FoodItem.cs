@@ -25,7 +25,6 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private const float DragShadowTime = 0.5f, TapShadowTime = 0.25f;
 
     [Inject] private readonly Meals _meals = null!;
-    [Inject] private readonly SideButtonsPanel _sidePanel = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly UserTargetManager _userTargetManager = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
@@ -176,7 +175,6 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         if (!_meals.TryTake(FoodType))
             return false;
         (_isTaken, _shadowTime) = (true, shadowTime);
-        _sidePanel.Close();
         Tweens.Kill(Piece);
         Piece.SetParent(DragContainer);
         _pickSound?.Play();

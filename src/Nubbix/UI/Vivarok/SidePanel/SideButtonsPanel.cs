@@ -1,8 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Game.Vivarok;
-using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.CrossPromo;
 using Nubbix.UI.Customization;
@@ -29,7 +27,6 @@ public sealed class SideButtonsPanel : DataBindingView
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
     [Inject] private readonly BubbleTriggerHandler _bubbleTriggerHandler = null!;
-    [Inject] private readonly VivarokInstance _vivarok = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public required RectNode Entries { get; init; }
@@ -105,17 +102,10 @@ public sealed class SideButtonsPanel : DataBindingView
     protected override void OnWake()
     {
         _signalBus.Subscribe<ContextChangeEventInfo>(Close, Lifetime);
-        _signalBus.Subscribe<ContextActivatedSignal>(OnCareStarted, Lifetime);
+        _signalBus.Subscribe<ContextActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         BindData(() => OpenCount, _ => Resize(animated: false));
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
-    }
-
-    private void OnCareStarted()
-    {
-        // a meal is reported only once the pet has swallowed it; taking the food has collapsed the panel, and the player may have expanded it since
-        if (_vivarok.StateMachine?.CurrentState is not FoodReactionState)
-            Close();
     }
 
     private void Resize(bool animated)
