@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LootBoxes;
@@ -157,6 +158,27 @@ public sealed class HubTests
         hub.Arcade.Host.Do(hub.Arcade.Screens.Pop);
         hub.Arcade.Host.Run(1);
         Assert.Equal(["Tired!", "Sleep"], hub.Banner!.GetInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
+    public void The_new_garment_beside_the_banner_goes_when_the_player_has_seen_it()
+    {
+        using var hub = new Hub();
+        var wardrobe = hub.Arcade.Game.Resolve<ICustomizationService>();
+        var item = wardrobe.ActualItemsSetConfig.Items.First(item => !wardrobe.IsItemOwned(item.Id));
+        hub.Arcade.Host.Do(() =>
+        {
+            wardrobe.MarkUnwatchedItem(item.Id);
+            wardrobe.ForceUnlock(item, isNewItem: true);
+        });
+        hub.Open();
+        hub.Arcade.Click(hub.Screen.Find("New")!);
+        hub.Arcade.Host.Run(1);
+        hub.Arcade.Answer("Accept");
+        hub.Arcade.Host.Run(2);
+        Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current);
+        Assert.NotNull(hub.Banner);
+        Assert.Null(hub.Screen.Find("New"));
     }
 
     [Fact]

@@ -38,11 +38,13 @@ public sealed class MiniGamesBannerPlace : Component
         Choose();
     }
 
-    /// <summary>Also runs when a screen that covered the list has closed. The most urgent need or the promoted game may have changed meanwhile.</summary>
+    /// <summary>Also runs when a screen that covered the list has closed. The most urgent need or the promoted game may have changed meanwhile, or the player has seen the new item.</summary>
     protected override void OnEnable()
     {
         if (_need is not null)
             _need = MiniGamesBanner.UrgentNeed(_properties) ?? _need;
+        if (_item is not null && _customization.IsItemWatched(_item.Id))
+            _item = _customization.GetPriorItem();
         foreach (var old in Node.Children.ToArray())
             old.Destroy();
         var banner = MiniGamesBanner.Template(Container, _need, _item);
