@@ -2,7 +2,9 @@ using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Tests.Home;
 using Nubbix.Tests.Services;
+using Nubbix.UI.Garden;
 
 namespace Nubbix.Tests.Pet;
 
@@ -52,6 +54,33 @@ public class ExperienceTests
         manager.StartTracking();
         game.Host.Step();
         Assert.True(game.Experience.CurrentXP > before);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Experience_from_a_bath_is_kept_if_the_player_goes_straight_to_the_garden_or_quits(bool quits)
+    {
+        using var folder = new TemporaryFolder();
+        float before;
+        using (var game = new PetGame(folder.Path))
+        {
+            game.Set(PropertyType.Washing, 0.2f);
+            game.Host.Run(1);
+            before = game.Experience.CurrentXP;
+            new Player(game).GoTo("Hygiene");
+            game.Set(PropertyType.Washing, 1);
+            game.Host.Run(1);
+            Assert.Equal(before, game.Experience.CurrentXP);
+            if (!quits)
+            {
+                game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
+                game.Host.Run(3);
+                Assert.True(game.Experience.CurrentXP > before + 5);
+            }
+        }
+        using var next = new PetGame(folder.Path);
+        Assert.InRange(next.Experience.CurrentXP, before + 5, before + 10);
     }
 
     [Theory]

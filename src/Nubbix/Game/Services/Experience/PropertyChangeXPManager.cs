@@ -1,11 +1,14 @@
 using Nubbix.Game.Services.Properties;
+using Nubbix.Services.AppState;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Experience;
 
 /// <summary>Grants XP for rises in the pet's needs, once per frame.</summary>
 public sealed class PropertyChangeXPManager(
-    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience, Lifetime life) : IInitializable, ILateTickable
+    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience, ISavingService saving, SignalBus signals, Lifetime life)
+    : IInitializable, ILateTickable, IDisposable
 {
     private readonly List<PropertyXpAccumulator> _trackers = [];
     private int _stops;
@@ -22,13 +25,27 @@ public sealed class PropertyChangeXPManager(
             if (properties.PropertiesSet.Get(type) is { } property)
                 _trackers.Add(new PropertyXpAccumulator(property, impact, life));
         }
+        signals.Subscribe<AppQuitSignal>(() =>
+        {
+            if (_stops == 0)
+                return;
+            Grant();
+            // the saving service has already handled this signal
+            saving.Save();
+        });
     }
 
     public void LateTick()
     {
-        if (_stops > 0)
-            return;
+        if (_stops == 0)
+            Grant();
+    }
 
+    /// <summary>Grants what a pause has deferred if the player leaves home before it ends, such as from the bath to a mini game.</summary>
+    public void Dispose() => Grant();
+
+    private void Grant()
+    {
         var xp = 0f;
         foreach (var tracker in _trackers)
             xp += tracker.ReleaseXP();
