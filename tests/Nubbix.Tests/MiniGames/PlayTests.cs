@@ -57,8 +57,10 @@ public sealed class PlayTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    [Fact]
-    public void Closing_the_window_during_a_round_keeps_the_best_score_and_the_mood_gain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_window_during_a_round_or_on_coming_home_keeps_the_best_score_and_the_mood_gain(bool isHome)
     {
         using var folder = new TemporaryFolder();
         var impact = ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 1, "positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 10}]}""");
@@ -67,6 +69,14 @@ public sealed class PlayTests
             arcade.Game.Set(PropertyType.Mood, 0.3f);
             arcade.Enter();
             arcade.Hit(3);
+            if (isHome)
+            {
+                arcade.Exit();
+                arcade.Answer("Leave");
+                arcade.Answer("Home");
+                Assert.True(arcade.Host.RunUntil(() => arcade.Game.Home is not null));
+                Assert.Equal(0.3f, arcade.Game.Level(PropertyType.Mood), 0.02f);
+            }
         }
         using var next = new PetGame(folder.Path);
         Assert.Equal(3, next.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));

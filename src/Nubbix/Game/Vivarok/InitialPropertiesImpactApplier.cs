@@ -1,5 +1,7 @@
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Services.AppState;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Vivarok;
 
@@ -14,10 +16,16 @@ public sealed class InitialPropertiesImpactApplier : IDisposable
     private IReadOnlyList<PropertyModificationData>? _impact;
 
     public InitialPropertiesImpactApplier(
-        Container container, SignalBus signals, Waits waits, [Inject(InitialImpact)] IReadOnlyList<PropertyModificationData>? impact = null)
+        Container container, SignalBus signals, ISavingService saving, Waits waits, [Inject(InitialImpact)] IReadOnlyList<PropertyModificationData>? impact = null)
     {
         (_container, _waits, _impact) = (container, waits, impact);
         signals.Subscribe<VivarokInstanceReady>(OnReady);
+        signals.Subscribe<AppQuitSignal>(() =>
+        {
+            Apply();
+            // the saving service has already handled this signal
+            saving.Save();
+        });
     }
 
     /// <summary>Applies pending changes if the scene closes early, so that they aren't lost.</summary>
