@@ -20,6 +20,8 @@ public sealed class AudioMixer(Clock clock) : ITickable
     // copy-on-write, so that the audio thread can iterate it without a lock
     private volatile Voice[] _voices = [];
 
+    private volatile bool _isPaused;
+
     /// <summary>True while a non-looping sound plays. Music and ambient loops don't count.</summary>
     public bool IsSounding
     {
@@ -48,10 +50,15 @@ public sealed class AudioMixer(Clock clock) : ITickable
         set => Bus(Music).IsSilent = Bus(Effects).IsSilent = value;
     }
 
+    /// <summary>Holds every sound at its position. Set while the game is paused, as the sounds would otherwise run ahead of its clock.</summary>
+    internal bool IsPaused { set => _isPaused = value; }
+
     /// <summary>Fills the buffer with the next samples, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
+        if (_isPaused)
+            return;
         var voices = _voices;
         for (var i = 0; i < voices.Length && i < MaxVoices; i++)
             voices[i].Mix(output);

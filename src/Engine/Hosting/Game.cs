@@ -39,6 +39,7 @@ public sealed class Game : IDisposable
         Container.Lazy<Calendar>();
         Container.Instance(mixer ??= new AudioMixer(Clock));
         mixer.Follow(Clock);
+        App.PauseChanged += isPaused => mixer.IsPaused = isPaused;
         Container.Value(Canvases);
         Container.Value(new Paintings());
         Container.Value(_tweens = new Tweens(Clock, log));

@@ -61,6 +61,23 @@ public class AudioTests
         Assert.Equal(0, source.Position, 0.02);
     }
 
+    [Fact]
+    public void A_paused_game_is_silent_and_its_sounds_continue_where_they_stopped()
+    {
+        var source = new AudioSource { Clip = Tone(1) };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Do(() => source.Play());
+        host.Listen(0.2);
+        host.Game.SetPaused(true);
+        // the audio device keeps running while a minimised game has no frames
+        var heard = new float[4 * AudioClip.Rate];
+        host.Game.Container.Resolve<AudioMixer>().Mix(heard);
+        Assert.Equal(0, Peak(heard));
+
+        host.Game.SetPaused(false);
+        Assert.Equal(0.5f, Peak(host.Listen(0.5)), 0.01f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
