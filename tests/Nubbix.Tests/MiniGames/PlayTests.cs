@@ -63,6 +63,7 @@ public sealed class PlayTests
     public void Closing_the_window_during_a_round_or_on_coming_home_keeps_the_best_score_and_the_mood_gain(bool isHome)
     {
         using var folder = new TemporaryFolder();
+        var experience = -1f;
         var impact = ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 1, "positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 10}]}""");
         using (var arcade = new Arcade(folder: folder.Path, tuning: impact))
         {
@@ -76,11 +77,14 @@ public sealed class PlayTests
                 arcade.Answer("Home");
                 Assert.True(arcade.Host.RunUntil(() => arcade.Game.Home is not null));
                 Assert.Equal(0.3f, arcade.Game.Level(PropertyType.Mood), 0.02f);
+                // the rise in mood is worth 4
+                experience = arcade.Game.Experience.CurrentXP + 3.5f;
             }
         }
         using var next = new PetGame(folder.Path);
         Assert.Equal(3, next.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
         Assert.True(next.Level(PropertyType.Mood) > 0.45f);
+        Assert.True(next.Experience.CurrentXP > experience);
     }
 
     [Fact]

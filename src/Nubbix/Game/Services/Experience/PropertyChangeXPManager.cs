@@ -27,8 +27,6 @@ public sealed class PropertyChangeXPManager(
         }
         signals.Subscribe<AppQuitSignal>(() =>
         {
-            if (_stops == 0)
-                return;
             Grant();
             // the saving service has already handled this signal
             saving.Save();
