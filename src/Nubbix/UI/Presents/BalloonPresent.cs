@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Effects.VHS;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.UserTarget;
@@ -29,6 +30,7 @@ public sealed class BalloonPresent : Component
     private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396), Gone = new(-174, 1100);
 
     private readonly RectNode _flying = new("Flying");
+    private readonly RectNode _videoTag = VideoTag.Template().Sized(60, 44).In(0, -66);
     private readonly Button _presentButton = new(), _balloonButton = new();
     private readonly Node _balloon = new("Balloon", new Prop("props/balloon"));
     private readonly Node _present = new("Present", new Prop("props/present")) { Position = Hanging, Scale = new Vector3(0.86f), Angles = new Vector3(0, -10, 0) };
@@ -43,6 +45,7 @@ public sealed class BalloonPresent : Component
     [Inject] private readonly Attention _attention = null!;
     [Inject] private readonly BalloonCooldown _cooldown = null!;
     [Inject] private readonly EarnedSpin _spin = null!;
+    [Inject] private readonly VHSPostRenderer _tape = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _petStack = null!;
@@ -67,7 +70,7 @@ public sealed class BalloonPresent : Component
     {
         var view = new BalloonPresent();
         view._flying.Add(new RectNode("Balloon", view._balloonButton).Sized(136, 150).In(0, 70));
-        view._flying.Add(new RectNode("Present", view._presentButton, VideoTag.Template().Sized(60, 44).In(0, -66)).Sized(130, 170).In(0, -112));
+        view._flying.Add(new RectNode("Present", view._presentButton, view._videoTag).Sized(130, 170).In(0, -112));
         return new RectNode("Balloon present", view, view._flying);
     }
 
@@ -95,6 +98,8 @@ public sealed class BalloonPresent : Component
         // +x is right on the screen but left in the world, so the rotation is reversed
         _inTheRoom.Position = _camera.ScreenRay(_flying.MiddleOnScreen).Origin with { Z = Depth };
         (_inTheRoom.Rotation, _inTheRoom.Scale) = (Quaternion.Conjugate(_flying.Rotation), _flying.Scale);
+        // the tape filter of a time skip rolls the room, but not the UI
+        _videoTag.IsActive = !_tape.Enabled;
         // not clickable while it is still behind the pet
         _balloonButton.Node.IsActive = _presentButton.Node.IsActive = _tapped is null && _flying.AnchoredPosition.Y > 150;
     }
