@@ -176,6 +176,7 @@ public sealed class GameTasksTests : IDisposable
             // a restored task still counts events
             TaskEvents.Finish(game, tasks.Tasks[1]);
             Assert.True(tasks.Tasks[1].IsCompleted);
+            game.Host.Step();
             experience = game.Experience.CurrentXP;
         }
         using (var game = new PetGame(_folder.Path, Morning.AddHours(20)))
