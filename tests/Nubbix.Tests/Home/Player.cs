@@ -62,7 +62,8 @@ internal sealed class Player(PetGame game)
             // Escape doesn't interrupt an egg that is being opened
             else if (EggSkipButton is { } skip)
                 Host.Click(skip.Rect.MiddleOnScreen);
-            else if (!game.TakeGift())
+            // a modal may cover a gift
+            else if (Modals.Current is not null || !game.TakeGift())
                 Host.Game.Input.Press(Key.Back);
             Host.Run(0.5);
         }
