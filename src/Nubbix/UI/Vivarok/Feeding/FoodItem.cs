@@ -21,8 +21,11 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private const float HeldScale = 1.5f;
     private const float SwallowedScale = 0.0001f;
 
-    /// <summary>Fade time of the shadow in seconds, for a dragged and for a tapped piece.</summary>
-    private const float DragShadowTime = 0.5f, TapShadowTime = 0.25f;
+    /// <summary>Seconds that a tapped piece grows before it flies to the mouth.</summary>
+    private const float LiftTime = 0.2f;
+
+    /// <summary>How the shadow fades, in seconds. That of a tapped piece waits until the piece leaves the shelf.</summary>
+    private static readonly (float Delay, float Time) DragShadow = (0, 0.5f), TapShadow = (LiftTime, 0.25f);
 
     [Inject] private readonly Meals _meals = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
@@ -37,7 +40,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private UITargetProvider _uiTargetProvider = null!;
     private AudioSource? _pickSound;
     private AudioSource? _dropSound;
-    private float _shadowTime = DragShadowTime;
+    private (float Delay, float Time) _shadowFade = DragShadow;
     private bool _isDragging;
 
     /// <summary>True while a piece is being dragged or is flying to the mouth.</summary>
@@ -121,11 +124,11 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        if (_isTaken || !TryTake(TapShadowTime))
+        if (_isTaken || !TryTake(TapShadow))
             return;
         Blends.AnimateBlendWeight(BlendType.OpenMouth, 1, 0.3f);
         Waits.Forget(Feed(Tweens.Sequence(Piece)
-            .Append(Tweens.ScaleTo(Piece, HeldScale, 0.2f))
+            .Append(Tweens.ScaleTo(Piece, HeldScale, LiftTime))
             .Append(Tweens.MoveTo(Piece, Piece.AnchoredPosition + WayToMouth, 0.2f))
             .Append(Tweens.ScaleTo(Piece, 1, 0.2f))
             .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.125f))));
@@ -152,7 +155,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
             StayPut();
             return;
         }
-        if (!TryTake(DragShadowTime))
+        if (!TryTake(DragShadow))
             return;
         _isDragging = true;
         _userTargetManager.AddProvider(_uiTargetProvider);
@@ -170,11 +173,11 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _dropSound?.Play();
     }
 
-    private bool TryTake(float shadowTime)
+    private bool TryTake((float Delay, float Time) shadowFade)
     {
         if (!_meals.TryTake(FoodType))
             return false;
-        (_isTaken, _shadowTime) = (true, shadowTime);
+        (_isTaken, _shadowFade) = (true, shadowFade);
         Tweens.Kill(Piece);
         Piece.SetParent(DragContainer);
         _pickSound?.Play();
@@ -234,6 +237,6 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         FoodImage.Enabled = left > (_isTaken ? 0 : 1);
         Piece.IsActive = _isTaken || left > 0;
         Tweens.Kill(ShadowImage);
-        Tweens.Fade(ShadowImage, left > 0 ? 1 : 0, _shadowTime);
+        Tweens.Fade(ShadowImage, left > 0 ? 1 : 0, _shadowFade.Time).Delay(_shadowFade.Delay);
     }
 }
