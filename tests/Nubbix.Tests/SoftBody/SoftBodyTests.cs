@@ -198,6 +198,12 @@ public class SoftBodyTests
         Assert.Equal([0, 1, 2, 3, 4], ids);
         slime.UpdateForcePoint(2, new Vector3(4, 1, 0));
         Assert.Equal([Vector3.UnitY], moves);
+        // ids outside the five slots are ignored
+        foreach (var unknown in new[] { -1, 5 })
+        {
+            updater.UpdateForcePoint(unknown, Vector3.Zero);
+            updater.RemoveForcePoint(unknown);
+        }
 
         mesh.StartUpdateMesh();
         host.Run(0.3);

@@ -30,7 +30,11 @@ public abstract class ElasticMeshUpdater(UpdatableMeshData data, float springFor
         for (var i = 0; i < vertices.Length; i++)
         {
             if (connections.Staticity[i] > FixedStaticity)
+            {
+                // a squish may have moved it before this updater was added
+                vertices[i] = restPositions[i];
                 continue;
+            }
 
             var force = (restPositions[i] - vertices[i]) * anchoring;
             foreach (var neighbour in connections.Of(i))

@@ -23,13 +23,19 @@ public sealed class SlimableMeshUpdater(
         return true;
     }
 
+    /// <summary>Moves a force point. Does nothing if the id isn't in use.</summary>
     public void UpdateForcePoint(int pointId, Vector3 position)
     {
-        if (_forcePoints[pointId] is not null)
+        if (IsInUse(pointId))
             _forcePoints[pointId] = position;
     }
 
-    public void RemoveForcePoint(int pointId) => _forcePoints[pointId] = null;
+    /// <summary>Removes a force point. Does nothing if the id isn't in use.</summary>
+    public void RemoveForcePoint(int pointId)
+    {
+        if (IsInUse(pointId))
+            _forcePoints[pointId] = null;
+    }
 
     protected override Vector3 PushOn(int vertex)
     {
@@ -41,4 +47,6 @@ public sealed class SlimableMeshUpdater(
         }
         return forceDirection * (strength * force * (1 - Data.Connections.Staticity[vertex]));
     }
+
+    private bool IsInUse(int pointId) => _forcePoints.ElementAtOrDefault(pointId) is not null;
 }
