@@ -10,7 +10,7 @@ public sealed class GameNotificationScreen(GameTask? task) : Toast
     public const string ICON_ID = "iconSprite", TITLE_TEXT = "titleTextString", DESCRIPTION_ID = "descriptionTextString", GAME_TASK_ID = "gameTask";
 
     private readonly Image _fill = new() { Color = Color.Hex("DFF3D2"), Radius = 38, Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0 };
-    private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 32 }, Icon.Template("check", Color.White, 42))
+    private readonly RectNode _check = new("Check", new CanvasGroup { Alpha = 0 }, new Surface { Color = Look.Energy, Radius = 32 }, Icon.Template("check", Color.White, 42))
         { SizeDelta = new Vector2(64), AnchoredPosition = new Vector2(232, 2), Scale = Vector3.Zero };
 
     [Inject] private readonly IGameTasksService _tasks = null!;
@@ -47,7 +47,7 @@ public sealed class GameNotificationScreen(GameTask? task) : Toast
     }
 
     protected override void AppendAnimations(Sequence sequence, Tweens tweens) =>
-        sequence.Append(tweens.Fill(_fill, 1, 1)).Append(tweens.ScaleTo(_check, 1, 0.2f).Ease(Ease.OutBack));
+        sequence.Append(tweens.Fill(_fill, 1, 1)).Append(tweens.ScaleTo(_check, 1, 0.2f).Ease(Ease.OutBack)).Join(tweens.Fade(_check.Get<CanvasGroup>()!, 1, 0.2f));
 
     protected override void HandlePress()
     {

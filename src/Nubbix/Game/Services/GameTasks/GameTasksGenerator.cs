@@ -32,14 +32,16 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return task;
     }
 
-    /// <summary>Picks a task of at most this difficulty. Prefers a type that wasn't tried for an easier one, then one that wasn't in the previous set, then the hardest.</summary>
+    /// <summary>
+    /// Picks a task of at most this difficulty. Prefers a type that wasn't tried for this set yet, not even in vain, then one that wasn't in the previous set, then
+    /// the hardest.
+    /// </summary>
     private GameTask? Draw(GameTaskDifficulty difficulty, HashSet<Type> tried, IReadOnlyList<GameTask> previous)
     {
-        var configs = Configs.Where(config => config.Difficulty <= difficulty)
-            .OrderBy(config => tried.Contains(config.TaskType)).ThenBy(config => previous.Any(task => task.GetType() == config.TaskType))
-            .ThenByDescending(config => config.Difficulty).ThenBy(_ => random.Next());
-        foreach (var config in configs)
+        var configs = Configs.Where(config => config.Difficulty <= difficulty).ToList();
+        while (configs.MinBy(config => (tried.Contains(config.TaskType), previous.Any(task => task.GetType() == config.TaskType), -(int)config.Difficulty, random.Next())) is { } config)
         {
+            configs.Remove(config);
             tried.Add(config.TaskType);
             var task = config.GetTaskInstance(random);
             if (TryPrepare(task))

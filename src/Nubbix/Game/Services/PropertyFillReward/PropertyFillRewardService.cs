@@ -41,6 +41,9 @@ public sealed class PropertyFillRewardService(
     public void Bootstrap()
     {
         _lastTime = saving.GetPackage("PROPERTY_FILL_REWARD/LAST_TIME", 0L);
+        // the first reward has no cooldown
+        if (_lastTime.Item == 0)
+            _lastTime.Item = (clock.UtcNow - Day).ToUnixTimeMilliseconds();
         _rewards = remoteConfig.GetValue("propertyFillRewardsConfig").Parse<LevelRewardsConfig>();
         // without a configured reward the feature is off
         if (_rewards is not { Rewards.Count: > 0 })
