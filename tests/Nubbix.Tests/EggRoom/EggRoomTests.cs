@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
@@ -182,6 +183,27 @@ public sealed class EggRoomTests : IDisposable
         input.ReleaseAll();
         game.Host.Step();
         Assert.Equal(isOnStand, opener.Stage.Taker.DroppedEgg is not null);
+    }
+
+    [Fact]
+    public void A_press_on_the_button_while_it_shrinks_away_sounds_but_opens_nothing()
+    {
+        using var game = Start("""{"type": "Color", "count": 1}""");
+        var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
+        game.Host.Run(2);
+        game.Host.Click(opener.OnScreen(opener.Eggs[0].Node.WorldPosition));
+        game.Host.Run(1);
+        input.Down(Input.Mouse, opener.OnScreen(opener.Stage.Taker.EggPoint));
+        game.Host.Run(0.3);
+        input.Move(Input.Mouse, new(360, 1100));
+        game.Host.Run(0.1);
+        input.ReleaseAll();
+        game.Host.Run(0.05);
+        game.Host.Click(opener.OnScreen(opener.Stage.Taker.ButtonPoint));
+        Assert.True(opener.Room!.Container.Resolve<EggRoomAudioConfig>().ButtonClick.IsPlaying);
+        game.Host.Run(1);
+        Assert.IsType<TakeEggState>(opener.State);
+        Assert.Single(opener.Eggs);
     }
 
     [Fact]

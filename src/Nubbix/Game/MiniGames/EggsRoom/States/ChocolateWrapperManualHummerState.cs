@@ -121,10 +121,10 @@ public sealed class ChocolateWrapperManualHummerState(
 
     private void Turn(float degrees) => _openedEgg.Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
 
-    /// <summary>Strikes if the hammer is in front of chocolate, and breaks off the pieces that it hits.</summary>
+    /// <summary>Strikes if the hammer is in front of chocolate, and breaks off the pieces that it hits. It waits until no broken piece is in its way.</summary>
     private async Task TryStrike()
     {
-        if (_isStriking || !SegmentsAtHammer().Any())
+        if (_isStriking || !SegmentsAtHammer().Any() || _openedEgg.Chocolate.SelectMany(chocolate => chocolate.Broken).Any(IsAtHammer))
             return;
         _isStriking = true;
         try
@@ -132,7 +132,6 @@ public sealed class ChocolateWrapperManualHummerState(
             await stage.Hammer.PunchAnimation(_press);
             foreach (var (group, segment) in SegmentsAtHammer().ToArray())
                 group.RemoveSegment(segment, tweens);
-            sounds.Hammer.Play();
             stage.Camera.Shake();
             stage.Pet.Cheer();
         }
@@ -141,6 +140,7 @@ public sealed class ChocolateWrapperManualHummerState(
             await Waits.Await(stage.Hammer.SwingBack());
             _isStriking = false;
         }
+        sounds.Hammer.Play();
     }
 
     /// <summary>Breaks off the rest and goes on to the chest, if nearly half of the pieces are gone.</summary>
@@ -156,13 +156,18 @@ public sealed class ChocolateWrapperManualHummerState(
         return true;
     }
 
-    /// <summary>Returns the remaining pieces on the egg's front half that are within the hammer's reach.</summary>
     private IEnumerable<(ChocolateSegmentsGroup Group, Node Segment)> SegmentsAtHammer() =>
         from chocolate in _openedEgg.Chocolate
         from segment in chocolate.Segments
-        let offset = segment.WorldPosition - _openedEgg.Node.WorldPosition
-        where offset.Z >= 0 && ((offset - stage.Hammer.Beside) with { Z = 0 }).Length() < Reach
+        where IsAtHammer(segment)
         select (chocolate, segment);
+
+    /// <summary>Returns whether a piece is in front of the egg's middle and within the hammer's reach.</summary>
+    private bool IsAtHammer(Node segment)
+    {
+        var offset = segment.WorldPosition - _openedEgg.Node.WorldPosition;
+        return offset.Z >= 0 && ((offset - stage.Hammer.Beside) with { Z = 0 }).Length() < Reach;
+    }
 
     /// <summary>Converts a screen position to a world offset from the egg's centre, clamped to the egg's radius.</summary>
     private Vector3 OffsetFromEgg(Vector2 place)

@@ -39,8 +39,12 @@ public sealed class TakeEggState(
             return;
         var ray = stage.Camera.Camera.ScreenRay(pointer.Position);
         // test the button first, because an egg may lie in front of it
-        if (Taker.DroppedEgg is { } chosen && Taker.IsButtonAt(ray))
+        var isOnButton = Taker.IsButtonAt(ray);
+        if (isOnButton && Taker.DroppedEgg is { } chosen)
             Open(chosen);
+        else if (isOnButton)
+            // without an egg the button is just shrinking away
+            Taker.PushButton();
         else if (stage.World.Hit(ray, DroppedEgg.Layer)?.Collider.Node.Get<DroppedEgg>() is { } egg)
             Take(egg, pointer);
     }

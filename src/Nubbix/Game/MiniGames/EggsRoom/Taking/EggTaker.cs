@@ -56,12 +56,13 @@ public sealed class EggTaker(Node button) : Component
         ReleaseEgg();
     }
 
-    /// <summary>Animates the button press and releases the egg, which is about to be opened.</summary>
+    /// <summary>Animates the button press and releases the egg, if any, which is about to be opened.</summary>
     public void PushButton()
     {
         _sounds.ButtonClick.Play();
         _button.PushButton();
-        ReleaseEgg();
+        if (DroppedEgg is not null)
+            ReleaseEgg();
     }
 
     private void ReleaseEgg()

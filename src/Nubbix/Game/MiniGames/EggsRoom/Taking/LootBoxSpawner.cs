@@ -27,7 +27,8 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
 
     public void Initialize()
     {
-        lootBoxes.OnLootBoxAdded.AddListener(Spawn, waits.Owner);
+        // a new egg doesn't wait for those that the player already had
+        lootBoxes.OnLootBoxAdded.AddListener(type => _needToSpawn.Insert(0, type), waits.Owner);
         waits.Forget(Drop);
     }
 

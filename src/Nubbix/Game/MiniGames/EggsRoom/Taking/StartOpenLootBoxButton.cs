@@ -42,7 +42,6 @@ public sealed class StartOpenLootBoxButton : Component
     {
         var cap = Node.Find("Cap")!;
         _tweens.Kill(cap);
-        cap.Position = Vector3.Zero;
         _tweens.MoveTo(cap, new Vector3(0, -0.22f, 0), 0.5f).OnDone(() => cap.Position = Vector3.Zero);
     }
 }
