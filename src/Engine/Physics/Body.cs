@@ -39,7 +39,15 @@ public class Body(Form form) : Collider(form)
     /// <summary>If set, this body collides only with bodies of the named layer. It can then act as a fence for those, while all other bodies pass through it.</summary>
     public string? Holds { get; init; }
 
-    public float Mass { get; init; } = 1;
+    public float Mass
+    {
+        get;
+        set
+        {
+            field = value;
+            _solid?.SetMassInertia(value);
+        }
+    } = 1;
 
     /// <summary>Damping rate per second: after t seconds, the velocity is multiplied by about exp(-Drag * t). AngularDrag is the same for rotation.</summary>
     public float Drag { get; set; }

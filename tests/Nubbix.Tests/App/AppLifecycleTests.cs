@@ -60,17 +60,19 @@ public class AppLifecycleTests
     [Fact]
     public void The_final_tutorial_step_completes_the_tutorial_once()
     {
-        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("finalTutorialStep", "\"Cleaning\"")]);
         var raised = new List<string>();
-        game.Resolve<SignalBus>().Subscribe<TutorialStepCompleted>(signal => raised.Add(signal.Step.ToString()));
+        using var game = new PetGame(
+            tuning: [("skipTutorial", "false"), ("finalTutorialStep", "\"Cleaning\"")],
+            change: container => container.Resolve<SignalBus>().Subscribe<TutorialStepCompleted>(signal => raised.Add(signal.Step.ToString())));
         game.Resolve<SignalBus>().Subscribe<GameFlowTutorialCompleted>(() => raised.Add("open"));
         var tutorial = game.Resolve<ITutorialService>();
 
         foreach (var step in new[] { TutorialStep.Melting, TutorialStep.Cleaning, TutorialStep.Cleaning, TutorialStep.CustomizationScreen })
             tutorial.SetStepCompleted(step);
 
-        Assert.Equal(["Melting", "Cleaning", "open"], raised);
+        Assert.Equal(["CustomizationScreen", "Melting", "Cleaning", "open"], raised);
         Assert.Contains(game.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("tutorial_cleaning_completed"));
+        Assert.DoesNotContain(game.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("tutorial_customizationscreen_completed"));
     }
 
     private sealed class Cable(Waits waits) : NetworkSystemStatusAdapter(waits)

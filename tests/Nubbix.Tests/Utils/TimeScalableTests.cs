@@ -8,8 +8,8 @@ public class TimeScalableTests
     public void Forces_and_particles_follow_the_time_scale()
     {
         var (piece, effect) = (new TimeScalableRigidbody(Form.Ball(0.5f)) { Mass = 2 }, new TimeScalableParticleSystem());
-        ParticleSystem Drops() => new() { Burst = 5, PlaysOnStart = false, Life = 1 };
-        var (near, far) = (Drops(), Drops());
+        ParticleSystem Drops(bool playsOnStart) => new() { Burst = 5, PlaysOnStart = playsOnStart, Life = 1 };
+        var (near, far) = (Drops(true), Drops(false));
         Scene scene = null!;
         using var host = new HeadlessHost(new Stage(it =>
         {
@@ -20,17 +20,21 @@ public class TimeScalableTests
         scene.TimeScale.Own = 0.01f;
         piece.AddForce(new Vector3(15000, 0, 0));
         Assert.Equal(1.5f, piece.Velocity.X, 0.001f);
-        piece.AddForceAtPosition(new Vector3(200, 0, 0), new Vector3(0, 0.5f, 0), ForceMode.Impulse);
+        piece.Mass = 4;
+        piece.AddForceAtPosition(new Vector3(400, 0, 0), new Vector3(0, 0.5f, 0), ForceMode.Impulse);
         Assert.Equal(2.5f, piece.Velocity.X, 0.001f);
         Assert.True(piece.AngularVelocity.Z < -1);
 
-        effect.Play();
+        Assert.Equal((5, 5), (near.Count, far.Count));
         host.Run(2);
-        effect.Play();
         Assert.Equal((5, 5), (near.Count, far.Count));
         scene.TimeScale.Own = 1;
         host.Run(1.1);
         Assert.Equal((0, 0), (near.Count, far.Count));
+
+        effect.Enabled = false;
+        effect.Enabled = true;
+        Assert.Equal((5, 5), (near.Count, far.Count));
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.AppState;
-using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.MiniGames;
 
@@ -12,18 +11,14 @@ namespace Nubbix.Game.MiniGames;
 /// </summary>
 public sealed class UnfinishedPlay(
     MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, MiniGameExperienceAccumulator experience, IMiniGamesService games,
-    ISavingService saving, IGifts gifts, SignalBus signals, IMiniGamesEventsProvider phases, Container container) : IInitializable, IQuitHandler, IRestartHandler, ILateDisposable
+    IGifts gifts, SignalBus signals, IMiniGamesEventsProvider phases, Container container) : IInitializable, IQuitHandler, IRestartHandler, ILateDisposable
 {
     private bool _isFinished;
 
     public void Initialize()
     {
         phases.AddHandler(this);
-        signals.Subscribe<AppQuitSignal>(() =>
-        {
-            Keep();
-            saving.Save();
-        });
+        signals.Subscribe<AppQuitSignal>(Keep);
     }
 
     public Task Quit() => Finish();

@@ -35,10 +35,10 @@ public sealed class NetworkManager(
         if (_isConnected == isConnected)
             return;
         _isConnected = isConnected;
-        signals.Fire(new NetworkStatusChangeSignal(isConnected));
         if (isConnected)
             _ = modals.CreateCloseRequest(_modal);
-        else
+        signals.Fire(new NetworkStatusChangeSignal(isConnected));
+        if (!isConnected)
             Alert();
     }
 

@@ -1,7 +1,6 @@
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.AppState;
-using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Vivarok;
 
@@ -15,17 +14,11 @@ public sealed class InitialPropertiesImpactApplier : IDisposable
     private readonly Waits _waits;
     private IReadOnlyList<PropertyModificationData>? _impact;
 
-    public InitialPropertiesImpactApplier(
-        Container container, SignalBus signals, ISavingService saving, Waits waits, [Inject(InitialImpact)] IReadOnlyList<PropertyModificationData>? impact = null)
+    public InitialPropertiesImpactApplier(Container container, SignalBus signals, Waits waits, [Inject(InitialImpact)] IReadOnlyList<PropertyModificationData>? impact = null)
     {
         (_container, _waits, _impact) = (container, waits, impact);
         signals.Subscribe<VivarokInstanceReady>(OnReady);
-        signals.Subscribe<AppQuitSignal>(() =>
-        {
-            Apply();
-            // the saving service has already handled this signal
-            saving.Save();
-        });
+        signals.Subscribe<AppQuitSignal>(Apply);
     }
 
     /// <summary>Applies pending changes if the scene closes early, so that they aren't lost.</summary>

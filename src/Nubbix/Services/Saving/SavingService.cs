@@ -3,7 +3,7 @@ using Nubbix.Services.AppState;
 namespace Nubbix.Services.Saving;
 
 /// <summary>Keeps the player's packages in one local profile, and saves it every 20 seconds, on focus loss and on quit.</summary>
-public sealed class SavingService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
+public sealed class SavingService(Profile profile, TypedJson json, AppEvents app, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
 {
     /// <summary>Autosave interval. Allowing for the time that the disk write takes, a power failure loses at most 30 seconds of play.</summary>
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(20);
@@ -29,7 +29,8 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
             if (!signal.HasFocus)
                 Save();
         });
-        signals.Subscribe<AppQuitSignal>(Save);
+        // AppStateService handles this event first, so everything that listens to AppQuitSignal has changed its packages by now
+        app.Quitting += Save;
         return Task.CompletedTask;
     }
 

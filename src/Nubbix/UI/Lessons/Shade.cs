@@ -11,6 +11,9 @@ public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) 
 
     private bool _isDark;
 
+    /// <summary>Seconds between the hand's appearance and the start of the darkening.</summary>
+    public float Delay { get; init; }
+
     /// <summary>Whether a press on the dimmed room only hides the hand and the shade, without reaching the room.</summary>
     public Func<bool> BlocksPresses { get; init; } = () => false;
 
@@ -23,6 +26,9 @@ public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) 
             return;
         _isDark = hand.IsShown;
         _tweens.Kill(_image);
-        _tweens.Fade(_image, _isDark ? darkest : 0, _isDark ? darkeningTime : ClearingTime);
+        if (_isDark)
+            _tweens.Fade(_image, darkest, darkeningTime).Delay(Delay);
+        else
+            _tweens.Fade(_image, 0, ClearingTime);
     }
 }

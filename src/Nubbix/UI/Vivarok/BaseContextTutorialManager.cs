@@ -46,7 +46,10 @@ public sealed class BaseContextTutorialManager(
         Advance();
         hand.Tap(() => screens.Front is VivarokScreen ? Target + Edge : null);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
-            scene.Root.Add(new Shade(hand, darkest: 0.7f, darkeningTime: 7) { BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera }.Template());
+            scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7)
+            {
+                Delay = 0.5f, BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera,
+            }.Template());
     }
 
     public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;

@@ -1,13 +1,12 @@
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.AppState;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Experience;
 
 /// <summary>Grants XP for rises in the pet's needs, once per frame.</summary>
 public sealed class PropertyChangeXPManager(
-    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience, ISavingService saving, SignalBus signals, Lifetime life)
+    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience, SignalBus signals, Lifetime life)
     : IInitializable, ILateTickable, IDisposable
 {
     private readonly List<PropertyXpAccumulator> _trackers = [];
@@ -25,12 +24,7 @@ public sealed class PropertyChangeXPManager(
             if (properties.PropertiesSet.Get(type) is { } property)
                 _trackers.Add(new PropertyXpAccumulator(property, impact, life));
         }
-        signals.Subscribe<AppQuitSignal>(() =>
-        {
-            Grant();
-            // the saving service has already handled this signal
-            saving.Save();
-        });
+        signals.Subscribe<AppQuitSignal>(Grant);
     }
 
     public void LateTick()

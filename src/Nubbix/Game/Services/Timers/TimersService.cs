@@ -18,9 +18,9 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
         _expirations = saving.GetPackage(TimersDictionaryKey, new Dictionary<string, long>());
         foreach (var (key, milliseconds) in _expirations.Item)
         {
-            if (milliseconds < Earliest || milliseconds > Latest)
+            if (key == "" || milliseconds < Earliest || milliseconds > Latest)
             {
-                log.Error($"The timer \"{key}\" has an invalid end time and was removed");
+                log.Error($"The timer \"{key}\" has an invalid name or end time and was removed");
                 _expirations.Item.Remove(key);
                 continue;
             }

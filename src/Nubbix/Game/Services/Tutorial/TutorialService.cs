@@ -43,7 +43,7 @@ public sealed class TutorialService(
         if (_steps.Item.TryAdd(FilmsExist, true))
             _steps.Item.Remove($"{TutorialStep.VideoRecordingScreenOpen}");
         // this lesson is only given after Reopen
-        MarkCompleted([TutorialStep.CustomizationScreen]);
+        SetStepCompleted(TutorialStep.CustomizationScreen, isSilent: true);
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
     }
 
@@ -62,18 +62,7 @@ public sealed class TutorialService(
         MarkCompleted(CareSteps);
     }
 
-    public void SetStepCompleted(TutorialStep step)
-    {
-        if (IsStepCompleted(step))
-            return;
-        _steps.Item[step.ToString()] = true;
-        analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
-        signals.Fire(new TutorialStepCompleted(step));
-        if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
-            signals.Fire<GameFlowTutorialCompleted>();
-        // save at once, so that a crash doesn't repeat the lesson
-        saving.Save();
-    }
+    public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, isSilent: false);
 
     /// <summary>Avoids allocations, because it is called every frame.</summary>
     public bool IsGameFlowTutorialCompleted()
@@ -84,6 +73,21 @@ public sealed class TutorialService(
                 return false;
         }
         return true;
+    }
+
+    /// <summary>A silent completion sends no analytics event.</summary>
+    private void SetStepCompleted(TutorialStep step, bool isSilent)
+    {
+        if (IsStepCompleted(step))
+            return;
+        _steps.Item[step.ToString()] = true;
+        if (!isSilent)
+            analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
+        signals.Fire(new TutorialStepCompleted(step));
+        if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
+            signals.Fire<GameFlowTutorialCompleted>();
+        // save at once, so that a crash doesn't repeat the lesson
+        saving.Save();
     }
 
     /// <summary>Marks steps as completed without signals or analytics events.</summary>
