@@ -55,7 +55,7 @@ public sealed class PlankAnimationManager(
         await AnimateStrap();
         await peppy.MoveTo(straps.Instance.Node.Position, straps.Instance.End);
         await peppy.Dead();
-        straps.Instance.Fall();
+        straps.DestroyStrap();
     }
 
     private async Task AnimateStrap()

@@ -13,7 +13,7 @@ public sealed class StrapController(Scene scene, Clock clock, TimeScale pace)
     /// <summary>Growth speed in world units per second.</summary>
     private const float SpeedExtrude = 9;
 
-    private readonly Queue<Strap> _spawnedStraps = [];
+    private readonly List<Strap> _spawnedStraps = [];
 
     /// <summary>The current plank; null before the first tap.</summary>
     public Strap Instance { get; private set; } = null!;
@@ -26,9 +26,18 @@ public sealed class StrapController(Scene scene, Clock clock, TimeScale pace)
             Position = building + PositionOffset * direction,
             Angles = new Vector3(0, direction == Vector3.UnitX ? -90 : 0, 0),
         });
-        _spawnedStraps.Enqueue(Instance);
-        if (_spawnedStraps.Count > MaxStraps)
-            _spawnedStraps.Dequeue().Node.Destroy();
+        _spawnedStraps.Add(Instance);
+        if (_spawnedStraps.Count <= MaxStraps)
+            return;
+        _spawnedStraps[0].Node.Destroy();
+        _spawnedStraps.RemoveAt(0);
+    }
+
+    /// <summary>Drops the current plank into the fog. It no longer counts as one of the last few.</summary>
+    public void DestroyStrap()
+    {
+        _spawnedStraps.Remove(Instance);
+        Instance.Fall();
     }
 
     public void ExtrudeStrap(float multiplier) => Instance.ExtrudeStrap(SpeedExtrude * multiplier * clock.Delta * pace.Effective);

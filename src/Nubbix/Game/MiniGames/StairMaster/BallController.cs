@@ -77,8 +77,9 @@ public sealed class BallController(string companionName, Node figure, Action<boo
             hop(_isHopping = isHopping);
 
         // the stair that ends a stage has a gift box in the middle lane, so land beside it
-        if (IsAtBox)
-            MoveTo(Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox), BesideBoxTime);
+        var beside = Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox);
+        if (IsAtBox && _goal != beside)
+            MoveTo(beside, BesideBoxTime);
         _moveTime += Clock.Delta * Scene.TimeScale.Effective;
         var x = float.Lerp(_start, _goal, Math.Min(1, _moveTime / _moveLength));
         Node.Position = new Vector3(x, Stair.Top + 4 * HopHeight * _mover.Part * (1 - _mover.Part), 0);
@@ -105,9 +106,5 @@ public sealed class BallController(string companionName, Node figure, Action<boo
         MoveTo(Stair.Lanes[_lane], LaneTime);
     }
 
-    private void MoveTo(float goal, float seconds)
-    {
-        if (goal != _goal)
-            (_start, _goal, _moveTime, _moveLength) = (Node.Position.X, goal, 0, seconds);
-    }
+    private void MoveTo(float goal, float seconds) => (_start, _goal, _moveTime, _moveLength) = (Node.Position.X, goal, 0, seconds);
 }
