@@ -1,7 +1,11 @@
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Offers;
 using Nubbix.Tests.Home;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Store;
+
+using OfferType = Nubbix.Game.Services.Monetization.OfferType;
 
 namespace Nubbix.Tests.Store;
 
@@ -113,6 +117,25 @@ public sealed class CounterTests : IDisposable
         }, frame: 0.1f));
         Assert.Equal(meals + 25, customer.Meals);
         Assert.Empty(customer.Errors);
+    }
+
+    /// <summary>A type without a set of its own sells food, and its events have no category.</summary>
+    [Theory]
+    [InlineData(OfferType.Food, "FoodSetSmall", "food_set_modal", "food_set_modal")]
+    [InlineData(OfferType.GardenTools, "GardenSetSmall", "garden_tools_set_modal", "garden_set_modal")]
+    [InlineData(OfferType.Chest, "FoodSetSmall", "", "")]
+    public void A_sold_set_is_reported_under_its_type(OfferType type, string button, string category, string soldCategory)
+    {
+        var analytics = new RecordedAnalytics();
+        using var customer = new Customer(_folder.Path, change: container => container.Value<IAnalyticsService>(analytics));
+        var offers = customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
+        customer.Host.Do(() => offers.Push<SetModal>(SetModal.GetContextDecorator(type)));
+        customer.Host.Run(1);
+        customer.Host.Click(offers.Current!.Node.GetInChildren<Button>().Single(one => one.Node.Name == button).Rect.MiddleOnScreen);
+        customer.Host.Run(1);
+        customer.Answer("store/buy");
+        Assert.Equal([(category, "show"), (category, "close"), (soldCategory, "purchased")],
+            analytics.Events.Where(one => one.Category == category || one.Category == soldCategory).Select(one => (one.Category, one.Action)));
     }
 
     private static bool Refused(Task<bool> purchase) => purchase.IsCompletedSuccessfully && !purchase.Result;

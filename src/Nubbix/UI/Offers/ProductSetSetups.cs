@@ -17,7 +17,8 @@ public sealed record ProductSetSetups(OfferType Type, string Name, string EventN
     /// <summary>Name of the analytics event sent when the player takes an offer: EventName without "_tools".</summary>
     public string TakenEventName => EventName.Replace("_tools", "", StringComparison.Ordinal);
 
-    public static ProductSetSetups Of(OfferType type) => All.First(set => set.Type == type);
+    /// <summary>Returns the set of an offer type. Types without one get the food set, whose analytics events then have no category.</summary>
+    public static ProductSetSetups Of(OfferType type) => All.FirstOrDefault(set => set.Type == type) ?? All[0] with { EventName = "" };
 
     /// <summary>Whether the player has run out of this consumable. Always true for garden tools.</summary>
     public bool IsOver(Container container) => Type switch
