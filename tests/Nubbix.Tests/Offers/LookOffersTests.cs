@@ -247,6 +247,21 @@ public sealed class LookOffersTests : IDisposable
         Host.Do(() => Assert.Null(presenter.Present(new Placement(OfferPlacement.GiftButton))));
     }
 
+    [Fact]
+    public void A_withdrawn_pack_closes_during_its_purchase_and_is_still_delivered()
+    {
+        Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));
+        Press("Price");
+        Host.Do(() => Game.Resolve<SignalBus>().Fire(new MegaPackOfferStatusUpdatedSignal(false)));
+        Host.Run(1);
+        Assert.Null(Offers.Current);
+        _customer.Answer("store/buy");
+        Host.Run(1);
+        Assert.Equal(2, Looks.Count(Wardrobe.IsChestOwned));
+        Assert.IsType<CustomizationChestsSliderScreen>(Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current);
+        Assert.Empty(_customer.Errors);
+    }
+
     [Theory]
     [InlineData("megaPackOffers")]
     [InlineData("products")]

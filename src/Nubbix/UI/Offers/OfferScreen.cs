@@ -54,15 +54,17 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>Closes the screen with a result. Ignored during and after a purchase, and after the first result.</summary>
     protected virtual void Leave(bool isTaken)
     {
-        if (!CanChoose)
-            return;
-        Waits.Forget(async () =>
-        {
-            // close before answering, as the awaiting code may open the next offer at once
-            await Navigator.CreateCloseRequest(this);
-            _answer.TrySetResult(isTaken);
-        });
+        if (CanChoose)
+            Dismiss(isTaken);
     }
+
+    /// <summary>Closes the screen even during a purchase, whose goods still arrive.</summary>
+    protected void Dismiss(bool isTaken) => Waits.Forget(async () =>
+    {
+        // close before answering, as the awaiting code may open the next offer at once
+        await Navigator.CreateCloseRequest(this);
+        _answer.TrySetResult(isTaken);
+    });
 
     /// <summary>Hides the close button for a configured number of seconds; 0 leaves it visible.</summary>
     protected async Task ShowCrossAfter(double seconds)

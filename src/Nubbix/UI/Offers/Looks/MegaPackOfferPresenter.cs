@@ -24,6 +24,7 @@ public sealed class MegaPackOfferPresenter(
 {
     private const string TimerKey = "MegaPackOfferScreen/OFFER_TIMER_KEY";
 
+    private ISaveContainer<int> _showSerial = null!;
     private List<Pack>? _packs;
 
     public sealed record Pack(Offer Offer, IReadOnlyList<ChestConfig> Looks);
@@ -35,6 +36,7 @@ public sealed class MegaPackOfferPresenter(
 
     public void Initialize()
     {
+        _showSerial = saving.GetPackage("MegaPackOfferScreen/SHOW_SERIAL", 0);
         signals.Subscribe<TimerExpiredSignal>(signal => IsActive &= signal.Key != TimerKey);
         signals.Subscribe<MegaPackOfferPurchaseCompleted>(OnPurchaseCompleted);
     }
@@ -43,9 +45,8 @@ public sealed class MegaPackOfferPresenter(
     {
         if (!remoteConfig.GetValue("megaPackOfferShow").BoolValue || !IsActive)
             return null;
-        var showSerial = saving.GetPackage("MegaPackOfferScreen/SHOW_SERIAL", 0);
-        SetUp(showSerial.Item);
-        showSerial.Item++;
+        SetUp(_showSerial.Item);
+        _showSerial.Item++;
         var wanted = placement.FindChest(customization);
         if (_packs?.Find(pack => wanted is null || pack.Looks.Contains(wanted)) is not { } pack || !HasNewLook(pack))
             return null;

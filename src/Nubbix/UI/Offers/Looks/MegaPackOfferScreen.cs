@@ -68,7 +68,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         Signals.Subscribe<MegaPackOfferStatusUpdatedSignal>(signal =>
         {
             if (!signal.Enabled)
-                Leave(isTaken: false);
+                Dismiss(isTaken: false);
         }, Lifetime);
         Cross.IsActive = CloseDelay <= 0;
     }
