@@ -247,12 +247,12 @@ public sealed class PurchaseTests : IDisposable
                 {"id": "Many", "productId": "ok", "features": [{"type": "SoapSet", "Value": "1000000000"}]}, {"id": "Unknown", "productId": "ok", "features": [{"type": "Gold"}]},
                 {"id": "Half", "productId": "ok", "features": [{"type": "Foods", "Value": "[{\"type\": \"App"}]}, {"id": "NoFood", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Stone", "count": 1}]}]},
                 {"id": "NoLook", "productId": "ok", "features": [{"type": "ChestOfferList", "Value": "null"}]},
-                {"id": "SmallLetters", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "apple", "count": 1}]}]}]
+                {"id": "SmallLetters", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "apple", "count": 1}]}]}, {"id": "NoCount", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Apple"}]}]}]
                 """));
         var meals = customer.Meals;
         Assert.True(customer.Buy("Good"));
         Assert.Equal(meals + 5, customer.Meals);
-        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood", "NoLook", "SmallLetters" })
+        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood", "NoLook", "SmallLetters", "NoCount" })
         {
             Assert.Equal("", customer.Offers.GetOfferById(missing).Id);
             Assert.Contains(customer.Host.Log, entry => $"{entry}".Contains($"\"{missing}\"", StringComparison.Ordinal));

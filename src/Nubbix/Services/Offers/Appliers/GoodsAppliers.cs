@@ -33,12 +33,13 @@ public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func
 {
     private List<(T Type, int Count)> _goods = [];
 
-    private sealed record TypeCount([property: JsonConverter(typeof(AnyText))] string Type, int Count);
+    /// <summary>Count is text, because a missing number would read as 0 instead of being rejected.</summary>
+    private sealed record TypeCount([property: JsonConverter(typeof(AnyText))] string Type, [property: JsonConverter(typeof(AnyText))] string Count);
 
     public override void SetValue(string value)
     {
-        _goods = [.. ParameterVariant.Read<List<TypeCount>>(value).Select(goods => (LevelReward.Named<T>(goods.Type), goods.Count))];
-        Checked(_goods.Sum(goods => Checked(goods.Count)));
+        _goods = [.. ParameterVariant.Read<List<TypeCount>>(value).Select(goods => (LevelReward.Named<T>(goods.Type), Number(goods.Count)))];
+        Checked(_goods.Sum(goods => goods.Count));
     }
 
     protected override IEnumerable<LevelReward> Choose() => _goods.SelectMany(goods => Enumerable.Range(0, goods.Count).Select(_ => give(goods.Type)));
