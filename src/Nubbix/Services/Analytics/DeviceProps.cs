@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.Win32;
 using Nubbix.Services.Network;
 using Nubbix.Services.Saving;
@@ -69,11 +70,10 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         }
         try
         {
-            using var place = JsonDocument.Parse(answer.Body);
-            _country = place.RootElement.TryGetProperty("countryCode", out var country) ? country.GetString() : null;
-            _city = place.RootElement.TryGetProperty("city", out var city) ? city.GetString() : null;
+            var place = JsonNode.Parse(answer.Body)!;
+            (_country, _city) = (place["countryCode"]?.ToString(), place["city"]?.ToString());
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        catch (JsonException exception)
         {
             log.Message($"The geolocation lookup failed: {exception.Message}");
         }

@@ -15,7 +15,7 @@ public static class Receipts
         try
         {
             var payload = (string?)(JsonNode.Parse(product.Receipt!)?["Payload"] ?? throw new JsonException("It has no payload"));
-            return string.IsNullOrEmpty(payload) || (string?)JsonNode.Parse(payload)?["json"] is not { } json ? null : (string?)JsonNode.Parse(json)?[field];
+            return string.IsNullOrEmpty(payload) || (string?)JsonNode.Parse(payload)?["json"] is not { } json ? null : JsonNode.Parse(json)?[field]?.ToString();
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {

@@ -52,7 +52,7 @@ public interface IWeb
 }
 
 /// <summary>HTTP client that allows https, and plain http only to localhost. Timeouts count real time, including system sleep.</summary>
-public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler scheduler, Waits waits, Clock clock, Log log) : IWeb, IDisposable
+public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler scheduler, Waits waits, Clock clock) : IWeb, IDisposable
 {
     public const string Json = "application/json";
 
@@ -69,10 +69,7 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
         if (address == "")
             return WebAnswer.None;
         if (!IsAllowed(address))
-        {
-            log.Warning($"Nothing is sent to {address}: only https is allowed to other computers");
-            return WebAnswer.None;
-        }
+            return WebAnswer.None with { Error = $"only https is allowed to other computers, not {address}" };
 
         var uri = new Uri(address);
         using var exchange = new Lifetime(owner);
