@@ -61,6 +61,15 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
+    public void The_range_of_a_need_survives_a_restart()
+    {
+        using (var game = new PetGame(_folder.Path))
+            game.Properties.PropertiesSet.Get<MoodProperty>()!.Max = 2;
+        using var later = new PetGame(_folder.Path);
+        Assert.Equal(2, later.Properties.PropertiesSet.Get<MoodProperty>()!.Max);
+    }
+
+    [Fact]
     public void Per_frame_drain_adds_up_to_the_configured_rate()
     {
         using var game = new PetGame(tuning: Tuning);

@@ -8,11 +8,12 @@ public sealed record PropertyRecord(PropertyType Type, float Level, float Min, f
 {
     public static PropertyRecord Of(AbstractProperty property) => new(property.Type, property.Level.Value, property.Min, property.Max);
 
-    /// <summary>Recreates the property; null for a combined or unknown type. The stored Min and Max are ignored.</summary>
+    /// <summary>Recreates the property; null for a combined or unknown type. An invalid range becomes 0 to 1.</summary>
     public AbstractProperty? Restore()
     {
-        var level = Math.Clamp(Level, 0, 1);
-        return Type switch
+        var (min, max) = Min < Max ? (Min, Max) : (0, 1);
+        var level = Math.Clamp(Level, min, max);
+        AbstractProperty? property = Type switch
         {
             PropertyType.Mood => new MoodProperty(level),
             PropertyType.Satiety => new SatietyProperty(level),
@@ -21,6 +22,9 @@ public sealed record PropertyRecord(PropertyType Type, float Level, float Min, f
             PropertyType.Washing => new WashingProperty(level),
             _ => null,
         };
+        if (property is not null)
+            (property.Min, property.Max) = (min, max);
+        return property;
     }
 }
 

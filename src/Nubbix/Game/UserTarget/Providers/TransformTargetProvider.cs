@@ -16,6 +16,7 @@ public sealed class TransformTargetProvider([Inject("GameplayCamera")] Camera ga
         if (_target is not { IsDestroyed: false })
             return false;
         SetTargetPos(_target.WorldPosition, _isCameraRelative);
-        return base.TryGetTarget(out targetPos);
+        _ = base.TryGetTarget(out targetPos);
+        return true;
     }
 }

@@ -119,14 +119,14 @@ public sealed class EnergyScreen : CareScreen
             isInstant = _instantTimeskip && (_adsService.IsRewardedAvailable || !OnSwitchPressButton.IsAdsEnable || !DreamBubbles.IsAdsEnable);
             if (!isInstant)
                 await ShowSkipButton();
-            _onButtonSwitch.Invoke();
         }
         finally
         {
             SetTransition(false);
         }
-        if (isInstant && _isSleep)
-            await DreamBubbles.HandlePress();
+        var skip = isInstant ? DreamBubbles.HandlePress() : Task.CompletedTask;
+        _onButtonSwitch.Invoke();
+        await skip;
     }
 
     /// <summary>Puts the pet to sleep. Returns false if it refuses, which turns the light back on, or if the player has left.</summary>
