@@ -4,6 +4,7 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Rewards;
 
@@ -55,6 +56,14 @@ public class RewardQueueTests
             Assert.Equal(1, game.Experience.CurrentXP);
             return game.Foods.GetFoodRecordByType(FoodType.Cake).Count - 50;
         }
+    }
+
+    [Fact]
+    public void Levels_give_nothing_while_the_list_from_the_server_is_unreadable()
+    {
+        using var game = new PetGame(hasLevels: true, change: container => container.Value<ISplitwell>(new Experiments(("levelsRewards", "?"))));
+        Assert.Empty(game.Resolve<ILevelsRewardsService>().Rewards);
+        Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
     }
 
     [Fact]

@@ -35,6 +35,8 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
                 return new Gift(reward, view);
             if (PresenterTypeOf(reward.Type) is { } type)
                 CollectableObject.Track(analytics, type, force: false);
+            else
+                log.Error($"There is no {reward.Type} \"{reward.Value}\" to show");
             return null;
         }
         catch (Exception exception)

@@ -228,6 +228,7 @@ public sealed class GardenGamePlayManager(
         GardenToolType.Seeds => "seeds_planted",
         GardenToolType.Fertilizer => "plant_fertilized",
         GardenToolType.WateringCan => "plant_watered",
-        _ => "plant_harvested",
+        GardenToolType.Shovel => "plant_harvested",
+        _ => $"undefined_tool_type_{tool}",
     }, new() { ["pot_id"] = $"{kind}" });
 }

@@ -24,7 +24,9 @@ public sealed class LevelsRewardsService(
         // a negative last rewarded level is corrupt; use the player's level instead, because 0 would grant every level's rewards again
         if (_lastLevel.Item < 0)
             _lastLevel.Item = experience.Level;
-        Rewards = [.. remoteConfig.GetValue("levelsRewards").ParseList<LevelRewardsConfig>().Select(RewardsOf)];
+        // with an unreadable list from the server, levels give their rewards once the list is corrected
+        var levels = remoteConfig.GetValue("levelsRewards") with { Fallback = null };
+        Rewards = [.. levels.ParseList<LevelRewardsConfig>().Select(RewardsOf)];
         _queue = saving.GetPackage(QueueKey, _queue.Item);
         IsBootstrapped = true;
         EnqueueRewardConfigFromLevelRewards();
@@ -47,8 +49,6 @@ public sealed class LevelsRewardsService(
     {
         // at the last level XP has no effect, so don't show a card for it
         LevelReward[] useful = [.. rewards.Rewards.Where(reward => reward is not ExperienceLevelReward || experience.IsGathering)];
-        if (useful.Length == 0)
-            return;
         foreach (var reward in useful)
         {
             var config = new LevelRewardConfig(reward);
@@ -57,7 +57,8 @@ public sealed class LevelsRewardsService(
             _queue.Item.Enqueue(config);
         }
         _queue.Item = new(_queue.Item.OrderBy(config => config.Type));
-        saving.Save();
+        if (useful.Length > 0)
+            saving.Save();
     }
 
     public void DequeueRewardConfigAndApply()

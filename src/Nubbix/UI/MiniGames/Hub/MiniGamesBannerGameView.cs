@@ -8,6 +8,9 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>The banner of the featured mini game. When the player has played enough games to earn an egg, its button claims the egg instead of starting the game.</summary>
 public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier) : DataBindingView
 {
+    /// <summary>Milliseconds from the end of the cooldown until the progress replaces the timer.</summary>
+    private const int ProgressDelay = 100;
+
     [Inject] private readonly ILootBoxesTasksManager _tasks = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
 
@@ -27,7 +30,8 @@ public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier)
     {
         var (play, claim, task) = (Node.Find("Play")!, Node.Find("Claim")!, _tasks.GetTask<PlaySeveralGamesTask>()!);
         BindData(task.IsCompleted, isCompleted => (play.IsActive, claim.IsActive) = (!isCompleted, isCompleted));
-        BindData(task.IsCountDown, isResting => (Node.Find("Task")!.IsActive, Node.Find("Jackpot")!.IsActive) = (!isResting, isResting));
+        BindData(task.IsCountDown, isResting => Node.Find("Jackpot")!.IsActive = isResting);
+        BindData(() => Clock.UtcNow.ToUnixTimeMilliseconds() < task.CountDownMS + ProgressDelay, isResting => Node.Find("Task")!.IsActive = !isResting);
         play.Get<Button>()!.Clicked += Play;
         claim.Get<Button>()!.Clicked += () =>
         {
