@@ -70,7 +70,7 @@ public sealed class Melter : Component
 
     protected override void OnUpdate()
     {
-        if (_isFinished || HeatPoint == FarAway)
+        if (HeatPoint == FarAway)
             return;
         Step(Node.ToLocal(HeatPoint), Clock.Delta);
         if (Progress >= 1)

@@ -7,7 +7,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 /// <summary>One kind of soap on the shelf. The player drags it onto the pet, or taps it and then rubs. The bar shrinks with each use.</summary>
 public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
 {
-    private const float SmallestBar = 0.78f, ReturnTime = 0.5f, GrowTime = 0.5f;
+    private const float SmallestBar = 0.78f, FadeTime = 0.1f, ReturnTime = 0.5f, GrowTime = 0.5f;
 
     [Inject] private readonly IWashingService _washing = null!;
     [Inject] private readonly SoapingInputProcessor _soaping = null!;
@@ -31,13 +31,14 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
         var bar = Picture("Bar", soap.SoapSprite);
         var count = Counter.Template(new Vector2(52, 40), fontSize: 26, isSingleItemPresented: true);
         count.AnchoredPosition = new Vector2(62, -50);
-        return new RectNode(soap.Type.ToString(), new SoapItem { Type = soap.Type, Bar = bar, Counter = count.Get<Counter>()! },
+        return new RectNode(soap.Type.ToString(), new SoapItem { Type = soap.Type, Bar = bar, Counter = count.Get<Counter>()! }, new CanvasGroup { Alpha = 0 },
             Picture("Shadow", $"{soap.SoapSprite}-shadow"), bar, count) { SizeDelta = new Vector2(190, 160) };
     }
 
     protected override void OnStart()
     {
         _pickSound = _audio.GetSource("foodPick", Lifetime);
+        _tweens.Fade(Node.Get<CanvasGroup>()!, 1, FadeTime);
         BindData(() => (Record.Count, Record.Resource), _ => Show());
         // a bar that is still flying back would be seen beside the soap in the hand
         _soaping.OnSoapDragStart.AddListener(_ => _tweens.Complete(Bar), Lifetime);

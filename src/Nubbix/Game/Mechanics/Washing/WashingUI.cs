@@ -46,7 +46,7 @@ public sealed class WashingUI : DataBindingView
     public required Shelf Shelf { get; init; }
 
     /// <summary>The soaps that may stand on the shelf, in the order in which it is first filled.</summary>
-    private IEnumerable<SoapType> Shop => _remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>().Select(item => item.Type);
+    private IEnumerable<SoapType> Shop => _remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>().Select(item => item.Type).Distinct();
 
     /// <summary>The shelf's position when shown; higher if there is a bar at the bottom of the screen.</summary>
     private Vector2 Place => new(0, _places.HaveTabs || _remoteConfig.GetValue("useBottomTabbar").BoolValue ? 252 : 184);
@@ -68,8 +68,9 @@ public sealed class WashingUI : DataBindingView
 
     protected override void OnStart()
     {
-        Shelf.Init(PageSize, 0);
-        AddCells(Shop);
+        SoapType[] soaps = [.. Missing(Shop)];
+        foreach (var (cell, type) in Shelf.Init(PageSize, soaps.Length).Zip(soaps))
+            Fill(cell, type);
         BindData(_washing.GetSoapRecordsCount, _ => RecalcShelf());
         _soaping.OnSoapDragStart.AddListener(_ => Move(Below), Lifetime);
         _soaping.OnSoapDragEnd.AddListener(OnSoapDragEnd, Lifetime);
@@ -91,18 +92,21 @@ public sealed class WashingUI : DataBindingView
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
         {
             _soapTypeToShelfCell.Remove(type);
+            cell.Node.GetInChildren<SoapItem>(withInactive: true).Single().Node.Destroy();
             Waits.Forget(Shelf.RemoveCell(cell));
         }
-        AddCells(_washing.SoapRecords.Select(soap => soap.Type).Intersect(Shop));
+        foreach (var type in Missing(_washing.SoapRecords.Select(soap => soap.Type).Intersect(Shop)))
+            Fill(Shelf.CreateCell(), type);
     }
 
-    private void AddCells(IEnumerable<SoapType> soaps)
+    /// <summary>Those of the soaps that the player has, but the shelf hasn't.</summary>
+    private IEnumerable<SoapType> Missing(IEnumerable<SoapType> soaps) =>
+        soaps.Where(type => !_soapTypeToShelfCell.ContainsKey(type) && _washing.GetSoapRecordByType(type).Count > 0);
+
+    private void Fill(ShelfCell cell, SoapType type)
     {
-        foreach (var type in soaps.Where(type => !_soapTypeToShelfCell.ContainsKey(type) && _washing.GetSoapRecordByType(type).Count > 0))
-        {
-            var cell = _soapTypeToShelfCell[type] = Shelf.CreateCell();
-            cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(type)!));
-        }
+        _soapTypeToShelfCell[type] = cell;
+        cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(type)!));
     }
 
     private void OnSoapDragEnd(SoapType type)

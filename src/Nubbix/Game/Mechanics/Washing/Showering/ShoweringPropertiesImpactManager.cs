@@ -8,12 +8,14 @@ namespace Nubbix.Game.Mechanics.Washing;
 public sealed class ShoweringPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfig, IPropertiesService properties, ShoweringInputProcessor showering) : IInitializable
 {
+    private ApplyPropertiesModifications _applyCommand = null!;
     private float? _start;
 
     private AbstractProperty Washing => properties.PropertiesSet.Get(PropertyType.Washing)!;
 
     public void Initialize()
     {
+        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("showeringByActionImpact").ParseEach<PropertyModificationData>());
         showering.OnShowering.AddListener(OnShowering, container.Lifetime);
         showering.OnShoweringFinished.AddListener(OnShoweringFinished, container.Lifetime);
     }
@@ -32,7 +34,6 @@ public sealed class ShoweringPropertiesImpactManager(
         if (_start is null)
             return;
         _start = null;
-        var impact = remoteConfig.GetValue("showeringByActionImpact").ParseEach<PropertyModificationData>();
-        Command.Create<ApplyPropertiesModifications>(container, impact).Execute();
+        _applyCommand.Execute();
     }
 }
