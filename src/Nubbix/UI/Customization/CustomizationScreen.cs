@@ -7,6 +7,8 @@ namespace Nubbix.UI.Customization;
 /// <summary>The wardrobe's category screen: the pet, surrounded by a button for each category.</summary>
 public sealed class CustomizationScreen : BaseCustomizationScreen
 {
+    private const float PointersFadeTime = 0.1f;
+
     private readonly CustomizationRadialButtonGroup _radialButtonGroup = new();
     private readonly CanvasGroup _pointersImage = new() { Alpha = 0 };
 
@@ -30,7 +32,13 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
     });
 
     protected override void OnStart() => _radialButtonGroup.OnButtonsClickEvent += Open;
-    protected override void OnHide() => Waits.Forget(_radialButtonGroup.HideComponents);
+
+    protected override void OnHide()
+    {
+        Waits.Forget(_radialButtonGroup.HideComponents);
+        Tweens.Kill(_pointersImage);
+        Tweens.Fade(_pointersImage, 0, PointersFadeTime);
+    }
 
     private void Open(CustomizationType slot)
     {
@@ -44,7 +52,7 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
     {
         _radialButtonGroup.Node.IsActive = true;
         await _radialButtonGroup.ShowComponents();
-        await Tweens.Fade(_pointersImage, 0.5f, 0.1f);
+        await Tweens.Fade(_pointersImage, 0.5f, PointersFadeTime);
     }
 
     /// <summary>A row of dots from a button to the pet.</summary>

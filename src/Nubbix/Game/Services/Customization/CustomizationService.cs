@@ -15,7 +15,7 @@ public sealed class CustomizationService(
     private ISaveContainer<Dictionary<string, bool>> _owned = null!;
     private ISaveContainer<Dictionary<string, string>> _worn = null!;
     private ISaveContainer<Dictionary<string, bool>> _watched = null!;
-    private ISaveContainer<string> _initialItem = new SaveContainer<string>("");
+    private ISaveContainer<string> _initialItem = new SaveContainer<string>(null!);
     private bool _isPaying;
 
     public CustomizationsItemsSetConfig ActualItemsSetConfig { get; private set; } = wardrobe.Items;

@@ -15,7 +15,7 @@ public interface ICustomizationService
     /// <summary>The pet's default outfit.</summary>
     CustomizationProfile DefualtProfile { get; }
 
-    /// <summary>The item that the player is given first; empty if there is none.</summary>
+    /// <summary>The item that the player is given first; empty if there is none, and null before Bootstrap.</summary>
     string InitialCustomizationItemId { get; }
 
     void Bootstrap();
