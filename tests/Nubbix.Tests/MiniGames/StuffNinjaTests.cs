@@ -178,14 +178,16 @@ public sealed class StuffNinjaTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    [Fact]
-    public void A_round_can_start_with_fewer_hit_points()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(-1, HitPointsManager.MaxHitPoints)]
+    public void A_round_can_start_with_fewer_hit_points(int injected, int expected)
     {
-        using var arcade = new Arcade(MiniGameType.StuffNinja, container => container.Value(1, HitPointsManager.InitialHitPointsId), tuning: ("stuffNinjaTutorialSteps", "0"));
+        using var arcade = new Arcade(MiniGameType.StuffNinja, container => container.Value(injected, HitPointsManager.InitialHitPointsId), tuning: ("stuffNinjaTutorialSteps", "0"));
         arcade.Load();
         Begin(arcade);
-        Assert.Equal(1, arcade.Resolve<HitPointsManager>().HitPoints);
-        Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 5), "the first miss doesn't end the round");
+        Assert.Equal(expected, arcade.Resolve<HitPointsManager>().HitPoints);
+        Assert.Equal(expected == 1, arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 5));
     }
 
     /// <summary>Starts a round with the automatic throws stopped.</summary>

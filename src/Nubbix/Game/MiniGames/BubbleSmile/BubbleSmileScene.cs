@@ -18,7 +18,6 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         container.Value(effects);
         container.Single<Level>();
         AddControl(container, container.Resolve<BubbleGameConfig>().ControlType);
-        container.Single<BoardPointer>();
         container.Single<TimerManager>();
         container.Single<MatchScoresCollector>();
         container.Single<BubbleSmileAnalyticsManager>();
@@ -54,9 +53,13 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
             case ControlType.SingleTap:
                 container.Single<SingleTapControl>();
                 break;
-            default:
+            case ControlType.GroupTap:
                 container.Single<GroupTapControl>();
                 break;
+            default:
+                // the board fills but takes no input
+                return;
         }
+        container.Single<BoardPointer>();
     }
 }

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 /// <summary>Takes a hit point when a harmless item falls unsliced or a dangerous item is sliced.</summary>
 public sealed class HitPointsManager(int initialHitPoints, SignalBus signals, SpawningManager spawning, IMiniGameManager game) : IInitializable
 {
-    /// <summary>Id of an optional number in the container: the hit points at the start of a round, if they aren't MaxHitPoints.</summary>
+    /// <summary>Id of an optional number in the container: the hit points at the start of a round, if they aren't MaxHitPoints. -1 counts as absent.</summary>
     public const string InitialHitPointsId = "STUFF_NINJA/INITIAL_HIT_POINTS";
 
     public const int MaxHitPoints = 3;

@@ -23,7 +23,7 @@ public sealed class SpawningLayer(Matrix4x4 view, float depth)
     public int UsagesCount { get; private set; }
 
     public void Take() => UsagesCount++;
-    public void Release() => UsagesCount--;
+    public void Release() => UsagesCount = Math.Max(0, UsagesCount - 1);
 
     /// <summary>Converts a position in the camera's xy plane to a world position in this layer.</summary>
     public Vector3 GetPositionInLayer(Vector2 place) => Vector3.Transform(new Vector3(place, depth), view);

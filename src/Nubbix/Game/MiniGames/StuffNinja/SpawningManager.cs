@@ -25,7 +25,8 @@ public sealed class SpawningManager(StuffItemsPool pool, SpawningLayersProvider 
         return item;
     }
 
-    private void Despawn(StuffItem item)
+    /// <summary>Takes an item back at once.</summary>
+    public void Despawn(StuffItem item)
     {
         item.OnDeactivate.RemoveListener(Despawn);
         _layersPerItemMap.Remove(item, out var layer);

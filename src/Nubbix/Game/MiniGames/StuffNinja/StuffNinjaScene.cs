@@ -37,7 +37,7 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         container.Single<SpecialItemSlicer>();
         container.Single<ComboEventQualifier>();
         container.Single<ScoresCollector>();
-        container.Single<HitPointsManager>(container.TryResolve(typeof(int), HitPointsManager.InitialHitPointsId) ?? HitPointsManager.MaxHitPoints);
+        container.Single<HitPointsManager>(container.TryResolve(typeof(int), HitPointsManager.InitialHitPointsId) is int points and not -1 ? points : HitPointsManager.MaxHitPoints);
         container.Single<AnalyticsManager>();
         container.AddGuide<TutorialManager>(scene.Root, idleSeconds: 0.6f);
         MiniGamesTutorialInstaller.Install<TutorialSlicingManager>(container, "tutorialSlicesCount");

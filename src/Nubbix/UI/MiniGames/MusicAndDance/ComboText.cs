@@ -25,6 +25,9 @@ public sealed class ComboText : Component
     public void ShowText()
     {
         _text.Show(Cheers[_random.Next(Cheers.Length)]);
+        var label = _text.Node.Get<Label>()!;
+        label.Color = label.Color.WithAlpha(0);
+        _tweens.Fade(label, 1, 0.1f);
         _stars.Play();
         _tweens.Kill(_text.Node);
         _text.Node.Scale = default;

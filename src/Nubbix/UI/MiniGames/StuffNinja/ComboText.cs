@@ -7,7 +7,7 @@ namespace Nubbix.UI.MiniGames.StuffNinja;
 /// <summary>Pops up a text in the slicing game: the size of a combo, or the number of hits on the special item, a ringing clock.</summary>
 public sealed class ComboText : Component
 {
-    private const float GrowTime = 0.4f, FadeTime = 0.5f, Margin = 250;
+    private const float AppearTime = 0.1f, GrowTime = 0.4f, FadeTime = 0.5f, Margin = 250;
 
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Localization _texts = null!;
@@ -49,8 +49,8 @@ public sealed class ComboText : Component
         _tweens.Kill(Node);
         var middle = _camera.ToScreen(place) - new Vector2(0, Rect.SizeDelta.Y);
         Rect.AnchoredPosition = Vector2.Clamp(middle, new Vector2(Margin), Camera.Screen - new Vector2(Margin)) - Camera.Screen / 2;
-        (Label.Text, Label.Color, Node.Scale) = (_texts.Format(_texts.Find(key) ?? "", new { count }), Look.Mood, default);
+        (Label.Text, Label.Color, Node.Scale) = (_texts.Format(_texts.Find(key) ?? "", new { count }), Look.Mood.WithAlpha(0), default);
         _tweens.ScaleTo(Node, 1, GrowTime).Ease(Ease.OutBack);
-        _tweens.Fade(Label, 0, FadeTime).Delay(GrowTime);
+        _tweens.Sequence(Label).Append(_tweens.Fade(Label, 1, AppearTime)).Wait(GrowTime - AppearTime).Append(_tweens.Fade(Label, 0, FadeTime));
     }
 }

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
@@ -21,7 +22,13 @@ public sealed class LevelGrid
         SpawnZone = [.. _slots.Cast<LevelGridSlot>().Take(config.Columns)];
         PlayZone = [.. _slots.Cast<LevelGridSlot>().Skip(config.Columns)];
         foreach (var slot in PlayZone)
-            Join(slot);
+        {
+            foreach (var direction in Enum.GetValues<OffsetDirection>())
+            {
+                var (columns, rows) = GetDirectionOffset(slot, direction);
+                slot.SetNeighbor(direction, PlayZone.FirstOrDefault(other => other.Row == slot.Row + rows && other.Column == slot.Column + columns));
+            }
+        }
     }
 
     public float SlotWidth { get; }
@@ -49,6 +56,8 @@ public sealed class LevelGrid
     /// <summary>Moves each slot's bubble to the next slot, and the last one's to the first.</summary>
     public static void SwapSlotsItems(IReadOnlyList<LevelGridSlot> slots, float seconds)
     {
+        if (slots.Count == 0)
+            return;
         var last = slots[^1].Item;
         for (var i = slots.Count - 1; i > 0; i--)
             slots[i].Item = slots[i - 1].Item;
@@ -57,18 +66,19 @@ public sealed class LevelGrid
             slot.Item?.MoveTo(slot.Place, seconds);
     }
 
-    private void Join(LevelGridSlot slot)
+    private static (int Columns, int Rows) GetDirectionOffset(LevelGridSlot slot, OffsetDirection direction)
     {
-        var left = slot.Column - 1 + (int)(2 * Shift(slot.Row));
-        Join(OffsetDirection.L, 0, slot.Column - 1);
-        Join(OffsetDirection.R, 0, slot.Column + 1);
-        Join(OffsetDirection.TL, -1, left);
-        Join(OffsetDirection.TR, -1, left + 1);
-        Join(OffsetDirection.BL, 1, left);
-        Join(OffsetDirection.BR, 1, left + 1);
-
-        void Join(OffsetDirection direction, int rows, int column) =>
-            slot.SetNeighbor(direction, PlayZone.FirstOrDefault(other => other.Row == slot.Row + rows && other.Column == column));
+        var left = (int)(2 * Shift(slot.Row)) - 1;
+        return direction switch
+        {
+            OffsetDirection.L => (-1, 0),
+            OffsetDirection.R => (1, 0),
+            OffsetDirection.TL => (left, -1),
+            OffsetDirection.TR => (left + 1, -1),
+            OffsetDirection.BL => (left, 1),
+            OffsetDirection.BR => (left + 1, 1),
+            _ => throw new InvalidEnumArgumentException($"Unknown OffsetDirection: {direction}"),
+        };
     }
 
     private static float Shift(int row) => row % 2 == 0 ? 0 : 0.5f;

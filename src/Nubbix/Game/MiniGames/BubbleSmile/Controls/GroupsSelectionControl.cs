@@ -41,8 +41,12 @@ public sealed class GroupsSelectionControl : ILevelControl
 
     public void End(LevelGridSlot? slot, Vector2 place)
     {
-        Touch(slot, place);
-        if (slot is not null && ++_selectionTouchesCount > 1 && _touchDuration <= MaxTapSeconds)
+        _touchDuration += _clock.Delta;
+        if (slot is null)
+            return;
+        if (!_selectedSlots.Contains(slot))
+            Select(slot, place);
+        else if (++_selectionTouchesCount > 1 && _touchDuration <= MaxTapSeconds)
             _level.Swap(GetSlotsSequence());
     }
 

@@ -39,7 +39,11 @@ public sealed class StuffItem : Component, IPoolObjectSetupHandler
 
     public void OnSetup() => Node.IsActive = false;
 
-    public void Throw(Vector3 from, Vector3 to) => WholeView.ThrowFromTo(from, to);
+    public void Throw(Vector3 from, Vector3 to)
+    {
+        SlicedView.Node.IsActive = false;
+        WholeView.ThrowFromTo(from, to);
+    }
 
     public void Slice(Vector3 viewDirection, Vector3 sliceDirection)
     {

@@ -7,6 +7,7 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
     private const float SpeedUpPerStage = 0.025f;
 
     private bool _isRunning = true;
+    private double _timeLeft;
 
     public int CompletedStagesCount { get; private set; }
 
@@ -27,8 +28,20 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
     }
 
     /// <summary>Waits in scaled time, so slow motion slows the throws too. The wait stops while this manager is paused.</summary>
-    private Task Delay(double seconds) => waits.Until(() => _isRunning && (seconds -= clock.Delta * pace.Effective) <= 0);
+    private async Task Delay(double seconds)
+    {
+        _timeLeft = seconds;
+        while (_timeLeft > 0)
+        {
+            await waits.NextFrame();
+            if (_isRunning)
+                _timeLeft -= clock.Delta * pace.Effective;
+        }
+    }
 
     public void Pause() => _isRunning = false;
     public void Resume() => _isRunning = true;
+
+    /// <summary>Ends a running delay in the next frame.</summary>
+    public void Cancel() => _timeLeft = 0;
 }
