@@ -98,8 +98,23 @@ public sealed class SnakeTests
         arcade.Play.Resume(this);
         arcade.Host.Run(1.2);
         Assert.Equal(first, segments.Head.Cell);
-        arcade.Host.Run(0.7);
+        arcade.Host.Run(0.4);
         Assert.NotEqual(first, segments.Head.Cell);
+    }
+
+    /// <summary>The next step follows 0.2 s after a pause, and would start from wherever the friend stands.</summary>
+    [Fact]
+    public void A_step_over_the_edge_ends_in_a_pause()
+    {
+        using var arcade = Enter();
+        arcade.Host.Run(3);
+        var (field, head) = (arcade.Resolve<Field>(), arcade.Resolve<SnakeSegmentsManager>().Head);
+        var edge = field[new(0, 0)];
+        arcade.Host.Do(() => head.Put(edge, Direction.Left));
+        arcade.Host.Do(() => arcade.Resolve<SnakeSegmentsManager>().Move(field.GetNeighbourCell(edge, Direction.Left), Direction.Left));
+        arcade.Play.Pause(this);
+        arcade.Host.Run(1);
+        Assert.Equal(head.Cell.Node.Position, head.Node.Position);
     }
 
     [Fact]

@@ -19,9 +19,12 @@ public sealed class FieldStateUpdater(
     {
         while (true)
         {
-            // a late step shortens the next wait, so that the movement doesn't stutter
-            _untilStep = Math.Min(_untilStep, 0) + snake.SnakeParams.IterationTime;
-            await waits.Until(() => !game.IsPaused && (_untilStep -= clock.Delta) <= 0);
+            // after a game over, the whole wait starts when the round continues
+            if (game.IsPaused)
+                await waits.Until(() => !game.IsPaused);
+            // a late step shortens the next wait by up to a frame, so that the movement doesn't stutter
+            _untilStep = Math.Clamp(_untilStep, -clock.Delta, 0) + snake.SnakeParams.IterationTime;
+            await waits.Until(() => (_untilStep -= clock.Delta) <= 0 && !game.IsPaused);
             var direction = pathfinding.GetNextDirection();
             foreach (var rule in _rules)
             {

@@ -31,19 +31,20 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
         _pathOfCells.Clear();
         foreach (var position in path)
             _pathOfCells.Enqueue(field[position]);
+        // a tap on the head only drops the path, whose dots disappear with the next step
+        if (path.Count == 0)
+            return;
         field.UpdatePathVisuals(_pathOfCells);
-        if (path.Count > 0)
-            _onCellSelect.Invoke(selectedCell);
+        _onCellSelect.Invoke(selectedCell);
     }
 
     /// <summary>Takes the next step's direction from the path. Without a path the snake continues straight.</summary>
     public Direction GetNextDirection()
     {
         var head = segments.Head;
-        if (!_pathOfCells.TryDequeue(out var next))
-            return head.Direction;
+        var hasPath = _pathOfCells.TryDequeue(out var next);
         field.UpdatePathVisuals(_pathOfCells);
-        return Enum.GetValues<Direction>().First(direction => field.GetNeighbourCell(head.Cell, direction) == next);
+        return !hasPath ? head.Direction : Enum.GetValues<Direction>().First(direction => field.GetNeighbourCell(head.Cell, direction) == next);
     }
 
     public void ClearPath()

@@ -43,7 +43,10 @@ public sealed class SnakeSegment(string id) : CellContent
         return _tweens.MoveTo(Node, place, 1).Ease(Ease.OutBounce).Follow(Scene.TimeScale).Ended;
     }
 
-    /// <summary>Moves to an adjacent cell. When wrapping around an edge, it shrinks away and reappears on the other side.</summary>
+    /// <summary>
+    /// Moves to an adjacent cell. When wrapping around an edge, it shrinks away and reappears on the other side. The animation continues in a pause, because the next
+    /// step may follow soon after it.
+    /// </summary>
     public Task MoveToCell(Cell cell, Direction direction, float seconds)
     {
         var isLooped = Field.IsLoopedCells(Cell, cell);
@@ -64,7 +67,7 @@ public sealed class SnakeSegment(string id) : CellContent
                 .Join(_tweens.To(Node, () => Node.Rotation, rotation, seconds, turned => Node.Rotation = turned).Ease(Ease.Linear))
                 .Join(_tweens.ScaleTo(Node, Size, seconds));
         }
-        return way.Follow(Scene.TimeScale).Ended;
+        return way.Ended;
     }
 
     public void Walk() => Set("Walk", isWalking: true);
