@@ -70,7 +70,8 @@ public sealed class MusicAndDanceTests
         using var arcade = Enter();
         var music = arcade.Resolve<MusicAndDanceMusicPlayer>();
         var (heard, played, last) = (new List<float>(), 0f, 0f);
-        arcade.Host.Do(() => music.IsMusicOn = false);
+        Assert.True(arcade.Resolve<Preferences>().Has("MusicAndDanceSettings/MNDMUSIC"));
+        arcade.Host.Do(() => music.SetMnDMusicStatus(false));
         music.OnBeat.AddListener(() => heard.Add(MathF.Abs(music.Beats - MathF.Round(music.Beats))));
         arcade.Host.Run(0.5);
         Assert.InRange(arcade.Host.Listen(0.5).Max(MathF.Abs), 0, 0.001f);
@@ -83,7 +84,7 @@ public sealed class MusicAndDanceTests
         }, 400);
         Assert.InRange(heard.Count, 0.9f * played, played);
         Assert.True(heard.Count(error => error < 0.15f) > 0.95 * heard.Count, "the detected beats don't match the song's tempo");
-        Assert.False(new MusicAndDanceMusicPlayer(arcade.Resolve<IMiniGamesEventsProvider>(), new AudioMixer(arcade.Host.Game.Clock), arcade.Resolve<Preferences>(), arcade.Resolve<Tweens>(), _random).IsMusicOn);
+        Assert.False(new MusicAndDanceMusicPlayer(arcade.Resolve<IMiniGamesEventsProvider>(), new AudioMixer(arcade.Host.Game.Clock), arcade.Resolve<Preferences>(), arcade.Resolve<Tweens>(), _random).GetMnDMusicStatus());
     }
 
     [Fact]

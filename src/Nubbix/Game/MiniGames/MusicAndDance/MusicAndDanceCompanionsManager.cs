@@ -37,6 +37,7 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
     private async Task Welcome(string name)
     {
         var companion = Add(name, DanceFloor.Entrance);
+        companion.Node.Angles = new Vector3(0, 180, 0); // already faces the floor when it appears
         _welcome?.Play();
         await companion.GoTo(DanceFloor.Front, EntryTime);
         // SetNextStage may have sent the newcomer on meanwhile; the others then arrive in the same frame, so wait until all dance and can cheer

@@ -21,15 +21,17 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     /// <summary>Fractional number of beats since the song began. It drives the dance animations.</summary>
     public float Beats => (float)_song.Source.Position * _song.Tempo / 60;
 
-    public bool IsMusicOn
+    public bool GetMnDMusicStatus() => _flags.Get(MnDMusicFlag, defaultValue: true);
+
+    /// <summary>Switches this mini game's music on or off, and stores the choice.</summary>
+    public void SetMnDMusicStatus(bool isEnabled)
     {
-        get => _flags.Get(MnDMusicFlag, defaultValue: true);
-        set
-        {
-            _flags.Set(MnDMusicFlag, value);
-            ApplySwitch();
-        }
+        SetMusicLevel(isEnabled ? 1 : 0);
+        _flags.Set(MnDMusicFlag, isEnabled);
     }
+
+    /// <summary>Sets the level of this mini game's music bus, from 0 (silent) to 1 (the global music volume).</summary>
+    public void SetMusicLevel(float level) => mixer[MnDVolMixerParam] = float.Lerp(Silence, mixer[AudioMixer.Music], Math.Clamp(level, 0, 1));
 
     public Task Pause() => Fade(0);
     public Task Resume() => Fade(Volume);
@@ -41,7 +43,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
         phases.AddHandler(this);
         foreach (var song in _songs)
             Node.Add(song.Source);
-        ApplySwitch();
+        SetMnDMusicStatus(GetMnDMusicStatus());
         _song = _songs[random.Next(_songs.Length)];
     }
 
@@ -56,9 +58,6 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
         if (_song.Syncer.DetectBeat(100 * _spectrum.Read(_song.Source)[0], Clock.Delta))
             _onBeat.Invoke();
     }
-
-    /// <summary>Mutes this mini game's music bus if the player has switched its music off; otherwise the bus takes the global music volume.</summary>
-    private void ApplySwitch() => mixer[MnDVolMixerParam] = IsMusicOn ? mixer[AudioMixer.Music] : Silence;
 
     private async Task Fade(float to) => await tweens.To(this, () => _volume, to, FadeTime, volume =>
     {

@@ -24,7 +24,7 @@ public sealed class MusicAndDanceScene() : MiniGameScene("musicAndDanceScorePara
         scene.Root.Add(new Node("Camera", new Camera { FieldOfView = 33, Near = 1, Far = 60, Background = Color.Hex("4531A8") })
             { Position = new Vector3(0, 12.6f, 24.5f), Angles = new Vector3(15.5f, 180, 0) });
 
-        Overlay.Add(MusicSwitch.Template(container.Resolve<Content>(), music.IsMusicOn, isOn => music.IsMusicOn = isOn, new Vector2(-58, -170)));
+        Overlay.Add(MusicSwitch.Template(container.Resolve<Content>(), music.GetMnDMusicStatus(), music.SetMnDMusicStatus, new Vector2(-58, -170)));
         var notes = MusicAndDanceUI.Template(Overlay);
         container.Value(notes.Get<MusicAndDanceUI>()!);
         scene.Root.Add(notes);
