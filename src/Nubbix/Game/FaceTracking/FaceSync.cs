@@ -42,16 +42,18 @@ public sealed class FaceSync : Component
     /// <summary>Restarts the timeout after which no face counts as tracked, for example while the camera is starting.</summary>
     public void ExpectFace() => _secondsWithoutFace = 0;
 
-    /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre.</summary>
+    /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre. Either the irises or all may be missing.</summary>
     public void LandmarksUpdate(ReadOnlySpan<Vector3> points)
     {
-        if (!_trackMode)
+        if (!_trackMode || points.IsEmpty)
             return;
         ExpectFace();
         MeasureHeadPose(points);
         Measure(points);
-        _leftEye = Gaze(points[FaceMask.LeftIris], (points[145] + points[153] + points[158] + points[159]) / 4);
-        _rightEye = Gaze(points[FaceMask.RightIris], (points[374] + points[380] + points[385] + points[386]) / 4);
+        if (points.Length > FaceMask.LeftIris)
+            _leftEye = Gaze(points[FaceMask.LeftIris], (points[145] + points[153] + points[158] + points[159]) / 4);
+        if (points.Length > FaceMask.RightIris)
+            _rightEye = Gaze(points[FaceMask.RightIris], (points[374] + points[380] + points[385] + points[386]) / 4);
     }
 
     public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow) { Feelers = _feelersNow, Presence = _presence };

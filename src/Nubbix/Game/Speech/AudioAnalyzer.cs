@@ -24,6 +24,7 @@ public sealed class AudioAnalyzer : ITickable
     private readonly AudioMixer _mixer;
     private readonly InvokableEvent _onSpeechDetected = new();
     private readonly float _coefEnergy, _flatnessThreshold;
+    private readonly int _sampleLength;
     private readonly float[] _waveData;
     private readonly Spectrum _spectrum;
     private bool _isAnalyze;
@@ -38,12 +39,10 @@ public sealed class AudioAnalyzer : ITickable
         (_microphone, _mixer) = (microphone, mixer);
         _coefEnergy = (float)remoteConfig.GetValue("audioAnalyzerCoefEnergy").DoubleValue;
         _flatnessThreshold = (float)remoteConfig.GetValue("spectralFlatnessMeasure").DoubleValue;
-        SampleLength = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Clamp(remoteConfig.GetValue("sampleLength").LongValue, 128, 8192));
-        (_waveData, _spectrum) = (new float[2 * SampleLength], new Spectrum(SampleLength, isFaded: false));
+        _sampleLength = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Clamp(remoteConfig.GetValue("sampleLength").LongValue, 128, 8192));
+        (_waveData, _spectrum) = (new float[2 * _sampleLength], new Spectrum(_sampleLength, isFaded: false));
         ResetNoiseFloor();
     }
-
-    public int SampleLength { get; }
 
     /// <summary>The noise floor in dB.</summary>
     public float NoiseLevel { get; private set; }
@@ -67,7 +66,7 @@ public sealed class AudioAnalyzer : ITickable
             return;
         _heard = _microphone.Position;
         _microphone.Read(_waveData);
-        var energy = Math.Max(MinEnergyDb, Energy(_waveData.AsSpan(SampleLength)));
+        var energy = Math.Max(MinEnergyDb, Energy(_waveData.AsSpan(_sampleLength)));
         var (flatness, tone) = Measure(_spectrum.Read(_waveData));
         var hasNoiseFloor = NoiseLevel < 0;
         Learn(energy, flatness);

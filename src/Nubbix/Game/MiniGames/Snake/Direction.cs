@@ -14,13 +14,14 @@ public static class DirectionHelper
         Direction.Left => new(-1, 0),
         Direction.Right => new(1, 0),
         Direction.Up => new(0, 1),
-        _ => new(0, -1),
+        Direction.Down => new(0, -1),
+        _ => default,
     };
 
     /// <summary>Returns a friend's rotation for a walking direction. Left and right are only partial turns, so that friends don't hide each other's faces.</summary>
     public static Quaternion ToRotation(this Direction direction)
     {
-        var turn = direction switch { Direction.Left => 215f, Direction.Right => 145, Direction.Up => 0, _ => 180 };
+        var turn = direction switch { Direction.Left => 215f, Direction.Right => 145, Direction.Down => 180, _ => 0 };
         return Lean * Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn));
     }
 }

@@ -9,12 +9,15 @@ namespace Nubbix.UI.Speech;
 public sealed class RecordingState(
     Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, Microphone microphone, VivarokInstance vivarok, Clock clock, IRemoteConfigService remoteConfig) : AudioRepeaterState(waits)
 {
-    /// <summary>How much audio from before the detection is kept, in the analyzer's blocks of samples, as speech starts slightly before it is detected.</summary>
-    private const int PreRollBlocks = 5;
+    /// <summary>
+    /// Lengths in samples: the audio from before the detection that is kept, as speech starts slightly before it is detected, and the end of the recording that is
+    /// dropped.
+    /// </summary>
+    private const int PreRoll = 5121, PostRoll = 1025;
 
     private readonly double _timeToFinishSpeech = remoteConfig.GetValue("recordAndSpeechTimeToFinishRecord").DoubleValue;
     private readonly double _maxAudioSize = remoteConfig.GetValue("recordAndSpeechAudioFileSize").DoubleValue;
-    private readonly long _start = microphone.Position - PreRollBlocks * analyzer.SampleLength;
+    private readonly long _start = microphone.Position - PreRoll;
     private double _silence, _time;
     private Task<AudioClip?>? _phrase;
 
@@ -27,13 +30,13 @@ public sealed class RecordingState(
 
     public override void Update()
     {
-        (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
         var isOver = _silence >= _timeToFinishSpeech || _time > _maxAudioSize;
-        // start the pitch shift halfway through the silence that ends a recording, so that playback can begin without a delay
-        if (isOver || _silence >= _timeToFinishSpeech / 2)
-            _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position), remoteConfig.GetValue("audioMixerPichData").DoubleValue);
+        // half of the silence that ends a recording, counted in whole seconds, is cut off; the pitch shift starts there, so that playback can begin without a delay
+        if (isOver || _silence >= _timeToFinishSpeech - Math.Floor(_timeToFinishSpeech) / 2)
+            _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position - PostRoll), remoteConfig.GetValue("audioMixerPichData").DoubleValue);
         if (isOver)
             machine.SetState(container => container.Create<SpeechingState>(_phrase!));
+        (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
     }
 
     public override void Exit()
