@@ -62,8 +62,8 @@ public sealed class AuthService(
             _showAuthScreen.Item = AuthScreenState.Show;
         if (!backend.IsAuthenticated())
             waits.Forget(Try(backend.Register()));
-        if (IsSignedIn)
-            log.Message($"[Auth] platform user id: {state.PlatformUserId}");
+        if (state.PlatformUserId is { Length: > 0 } id)
+            log.Message($"[Auth] platform user id: {id}");
 
         // wait until the start screens have closed
         signals.Subscribe<OfflineXPClosedSignal>(() => waits.Forget(SyncAtStartup));

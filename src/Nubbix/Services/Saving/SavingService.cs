@@ -83,7 +83,8 @@ public sealed class SavingService(Profile profile, TypedJson json, AppEvents app
             return;
         _nextSave = clock.SinceStart + Interval;
         _onBeforeSave.InvokeEach(log);
-        foreach (var (key, package) in _packages)
+        // a package without a name isn't saved
+        foreach (var (key, package) in _packages.Where(package => package.Key != ""))
             Write(key, package);
         profile.Store(clock.UtcNow);
     }
