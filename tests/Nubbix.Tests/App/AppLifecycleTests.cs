@@ -40,6 +40,7 @@ public class AppLifecycleTests
         {
             first.Resolve<ITimersService>().SetupTimer("soon", Noon.AddMinutes(10));
             first.Resolve<ITimersService>().SetupTimer("later", Noon.AddHours(5).AddMinutes(1));
+            first.Resolve<ITimersService>().SetupTimer("", Noon.AddHours(6));
         }
 
         using var second = new PetGame(folder.Path, Noon.AddHours(5));
@@ -47,6 +48,7 @@ public class AppLifecycleTests
         second.Resolve<SignalBus>().Subscribe<TimerExpiredSignal>(signal => raised.Add(signal.Key));
         Assert.True(timers.IsExpired("soon"));
         Assert.False(timers.IsExpired("later"));
+        Assert.False(timers.Has(""));
 
         const float frame = 1 / 60f;
         second.Host.Skip(timers.GetExpirationDateTime("later") - second.Host.UtcNow - TimeSpan.FromSeconds(frame) - TimeSpan.FromMilliseconds(0.5));
