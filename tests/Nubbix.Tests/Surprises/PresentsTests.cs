@@ -10,6 +10,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Ads;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
@@ -181,6 +182,8 @@ public sealed class PresentsTests : IDisposable
     {
         var game = Start();
         var toasts = game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications);
+        var sinceLastReward = game.Host.Game.Clock.UtcNow.ToUnixTimeMilliseconds() - game.Resolve<ISavingService>().GetPackage("PROPERTY_FILL_REWARD/LAST_TIME", 0L).Item;
+        Assert.InRange(sinceLastReward, TimeSpan.MillisecondsPerDay, TimeSpan.MillisecondsPerDay + 60_000);
         Fill(PropertyType.Satiety);
         Assert.True(game.Host.RunUntil(() => toasts.Current is GameNotificationPropertyFilledScreen, mostSeconds: 3));
         Fill(PropertyType.Satiety);

@@ -79,6 +79,18 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
+    public void A_type_that_was_impossible_is_not_tried_again_for_the_same_difficulty()
+    {
+        using var game = new PetGame(tuning: ("gameTasks", """
+            [{"config": "MeltMultipleSubstancesTaskConfig", "difficulty": "Easy"}, {"config": "PlayMiniGameMultipleTimesTaskConfig", "difficulty": "Easy"},
+            {"config": "FillPropertyToLevelTaskConfig", "difficulty": "Easy", "minLevel": 100}, {"config": "FillPropertyToLevelTaskConfig", "difficulty": "Medium", "minLevel": -1}]
+            """));
+        var generator = game.Resolve<GameTasksGenerator>();
+        Assert.All(Enumerable.Range(0, 20), _ =>
+            Assert.IsType<PlayMiniGameMultipleTimesTask>(generator.GenerateTasksSet([new FillPropertyToLevelTask(), new PlayMiniGameMultipleTimesTask()])[1]));
+    }
+
+    [Fact]
     public void The_target_score_is_specific_to_the_game_or_the_default()
     {
         using var game = new PetGame();

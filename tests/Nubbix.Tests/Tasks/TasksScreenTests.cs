@@ -26,6 +26,7 @@ public class TasksScreenTests
         { new UseSoapMultipleTimesTask(), typeof(WashingScreen) },
         { new FillPropertyToLevelTask { Property = PropertyType.Energy }, typeof(EnergyScreen) },
         { new FillPropertyToLevelTask { Property = PropertyType.Mood }, typeof(MoodScreen) },
+        { new FillPropertyToLevelTask { Property = PropertyType.Cleaning }, typeof(MoodScreen) },
         { new TalkToBuddyMultipleTimesTask(), typeof(MoodScreen) },
         { new PlayMiniGameMultipleTimesTask(), typeof(MiniGamesScreen) },
         { new ReachMiniGameTargetScoreTask(), typeof(MiniGamesScreen) },

@@ -24,7 +24,7 @@ public sealed class GardenAvailabilityChecker(
 
     public bool Check()
     {
-        if (!_isEnabled || !IsOpen(experience) || !energy.IsEnough)
+        if (!_isEnabled || !energy.IsEnough || !IsOpen(experience))
             return false;
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)

@@ -9,6 +9,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.UI.Customization;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Tasks;
 
@@ -36,7 +37,7 @@ public sealed class PlayGameTask(
                 Care(ContextType.Mood);
                 break;
             case IPropertyTask { Property: var property }:
-                Care(Enum.Parse<ContextType>($"{property}"));
+                Care(Need.All.FirstOrDefault(need => need.Property == property)?.Context ?? ContextType.Mood);
                 break;
             case IFoodTask or MeltMultipleSubstancesTask:
                 Care(ContextType.Satiety);

@@ -13,4 +13,7 @@ public sealed record Need(ContextType Context, PropertyType Property, string Ico
         new(ContextType.Hygiene, PropertyType.Hygiene, "water", Look.Water, "needs/wash"),
         new(ContextType.Energy, PropertyType.Energy, "energy", Look.Energy, "needs/sleep"),
     ];
+
+    /// <summary>Returns the need that a property belongs to: cleaning and washing make up hygiene.</summary>
+    public static Need Of(PropertyType property) => All.FirstOrDefault(need => need.Property == property) ?? All.First(need => need.Property == PropertyType.Hygiene);
 }

@@ -2,6 +2,7 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Services.GameTasks;
@@ -35,7 +36,7 @@ public sealed class GameTasksDescriptionsSetConfig(FoodConfigSet foods, SoapConf
         IFoodTask { FoodType: var type } => foods.FoodConfigs.FirstOrDefault(food => food.Type == type)?.FoodNameLocalizationKey,
         ISoapTask { SoapType: var type } => soaps.SoapConfigs.FirstOrDefault(soap => soap.Type == type)?.SoapNameLocalizationKey,
         IMiniGameTask { MiniGameType: var type } => games.TryGetConfigById(type, out var game) ? game.GameNameLocalizationKey : null,
-        IPropertyTask { Property: var type } => $"task/{type}".ToLowerInvariant(),
+        IPropertyTask { Property: not (PropertyType.Cleaning or PropertyType.Washing) and var type } => $"task/{type}".ToLowerInvariant(),
         ICustomizationTask { ItemId: var id } => customization.ActualItemsSetConfig.TryGetItemById(id, out var item) ? item.FullNameLocalizationKey : null,
         _ => null,
     };

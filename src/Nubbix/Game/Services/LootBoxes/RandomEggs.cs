@@ -17,12 +17,23 @@ public sealed class RandomEggs(
     private bool _isPaying;
 
     /// <summary>Number of eggs still available today.</summary>
-    public int Left => (int)Math.Max(0, remoteConfig.GetValue("randomEggDailyCount").LongValue - (clock.UtcNow >= NextAt ? 0 : Count.Item));
+    public int Left => (int)Math.Max(0, remoteConfig.GetValue("randomEggDailyCount").LongValue - Taken);
 
     public bool AreThereAny => Left > 0;
 
     /// <summary>When the cooldown ends; null while eggs are left.</summary>
     public DateTimeOffset? RestEnd => AreThereAny ? null : NextAt;
+
+    /// <summary>Number of eggs taken today. Once the cooldown has ended, the saved count starts again at 0.</summary>
+    private int Taken
+    {
+        get
+        {
+            if (clock.UtcNow >= NextAt)
+                Count.Item = 0;
+            return Count.Item;
+        }
+    }
 
     private DateTimeOffset NextAt
     {
@@ -42,7 +53,7 @@ public sealed class RandomEggs(
     {
         if (_isPaying || !AreThereAny || !await Pay())
             return false;
-        Count.Item = clock.UtcNow >= NextAt ? 1 : Count.Item + 1;
+        Count.Item = Taken + 1;
         Last.Item = clock.UtcNow.ToUnixTimeMilliseconds();
         levelsRewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward } } });
         signals.Fire<RandomEggAdsReward>();
