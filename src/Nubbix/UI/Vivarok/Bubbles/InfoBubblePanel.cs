@@ -16,6 +16,7 @@ public sealed class InfoBubblePanel : Component
     private readonly Image _framedPicture = new() { Radius = 28 };
     private readonly Surface _badge = new() { Radius = 28, LipHeight = 0, HasShine = false };
     private readonly Image _badgeIcon = new() { KeepsAspect = true };
+    private readonly CanvasGroup _canvasGroup = new() { Alpha = 0 };
     private readonly RectNode _body = new("Body", new Button(), new ButtonSound()) { SizeDelta = Size, Pivot = new Vector2(0.2f, -0.2f) };
 
     [Inject] private readonly BubbleTriggerHandler _trigger = null!;
@@ -47,6 +48,7 @@ public sealed class InfoBubblePanel : Component
         var tail = Icon.Template("bubble-tail", Look.Panel, 44);
         (tail.Anchor, tail.AnchoredPosition) = (Vector2.Zero, new Vector2(36, -8));
         var frame = new RectNode("Framed picture", _framedPicture).Stretch(left: 10, right: 10, bottom: 10, top: 10);
+        _body.Add(_canvasGroup);
         _body.Add(tail);
         _body.Add(new RectNode("Face", new Surface { Color = Look.Panel, Radius = 40, LipHeight = 0, HasShine = false }) { SizeDelta = Size });
         _body.Add(new RectNode("Picture", _picture) { SizeDelta = new Vector2(96) });
@@ -127,6 +129,7 @@ public sealed class InfoBubblePanel : Component
         _body.IsActive = true;
         _attention.Call(this, _trigger.Priority);
         _tweens.Kill(_body);
+        _tweens.Fade(_canvasGroup, 1, AppearTime);
         _tweens.ScaleTo(_body, Largest, AppearTime).Ease(Ease.OutBack)
             .OnDone(() => _tweens.Sequence(_body).Append(_tweens.ScaleTo(_body, Smallest, BreathTime).Ease(Ease.InOutSine)).Loop(backAndForth: true));
     }
