@@ -29,9 +29,10 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
 
     public override void OnDisappear(Action? onComplete)
     {
+        // resets the preview before OnClose
+        base.OnDisappear(onComplete);
         parameters.OnClose?.Invoke();
         Analytics.TrackEvent("customization_set_offer", "close");
-        base.OnDisappear(onComplete);
     }
 
     protected override void OnStart()
