@@ -115,5 +115,6 @@ public sealed class NotificationTests
         game.Host.Game.SetFocus(false);
         Assert.NotEmpty(game.Host.Game.Notices.Planned);
         Assert.DoesNotContain(game.Host.Game.Notices.Planned, notice => notice.Text == "b" || notice.Time > game.Host.UtcNow.AddDays(5));
+        Assert.Contains(game.Host.Log, entry => entry is { Level: LogLevel.Warning } && entry.Text.Contains("absenceNotifications"));
     }
 }

@@ -13,7 +13,7 @@ namespace Nubbix.Game.Services.Notifications;
 /// <summary>Schedules notifications whenever the game loses focus: for the pet's needs, for ripe plants and for a long absence.</summary>
 public sealed class NotificationProviderService(
     IPropertiesService properties, INotificationService notifications, IRemoteConfigService remoteConfig, IAnalyticsService analytics, ISavingService saving,
-    NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, SignalBus signals)
+    NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, SignalBus signals, Log log)
 {
     private const double LongestInterval = 7 * 24;
 
@@ -35,7 +35,7 @@ public sealed class NotificationProviderService(
     public void Bootstrap()
     {
         // read all of them now, so that the log names an invalid one at the start
-        _variants = Kinds.ToDictionary(kind => kind, kind => remoteConfig.GetValue(kind).Parse<NotificationVariant>(variant => variant.IsUsable));
+        _variants = Kinds.ToDictionary(kind => kind, Read);
         if (remoteConfig.GetValue("useNGrowUserProperty").BoolValue)
             analytics.SetUserProperty("ngrow_active", UsesExternalService);
         signals.Subscribe<AppStateChangeSignal>(signal =>
@@ -47,6 +47,10 @@ public sealed class NotificationProviderService(
 
     /// <summary>True if an external service sends the notifications instead of the game.</summary>
     private bool UsesExternalService => remoteConfig.GetValue("isNGrowNotificationsActive").BoolValue;
+
+    /// <summary>Returns null for an invalid config: this kind of notification isn't sent then.</summary>
+    private NotificationVariant? Read(string kind) =>
+        (remoteConfig.GetValue(kind) with { Fallback = null, Failed = exception => log.Warning($"\"{kind}\" can't be read: {exception}") }).Parse<NotificationVariant>(variant => variant.IsUsable);
 
     private void Plan()
     {
