@@ -165,6 +165,17 @@ public sealed class DressingTests
     }
 
     [Fact]
+    public void A_category_without_items_opens_with_only_the_empty_card()
+    {
+        using var game = new PetGame();
+        game.Host.Do(() => Screens(game).Push<CustomizationItemsScreen>(CustomizationItemsScreen.GetContextDecorator(CustomizationType.Stickers)));
+        game.Host.Run(3);
+        Click(game, "Nothing/CustomizationSliderSelectView");
+        Assert.Equal("Nothing", Assert.Single(Screens(game).Current!.Node.GetInChildren<CustomizationSliderItem>()).Node.Name);
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void Trying_on_changes_only_the_preview_which_unloads_with_the_last_screen()
     {
         using var game = new PetGame();

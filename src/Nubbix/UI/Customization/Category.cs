@@ -17,5 +17,5 @@ public sealed record Category(CustomizationType Slot, string Icon, Color Color, 
         new(CustomizationType.Body, "palette", Look.Energy, new(294, 146)),
     ];
 
-    public string TitleKey => $"wardrobe/{Slot}".ToLowerInvariant();
+    public static string TitleKeyOf(CustomizationType slot) => $"wardrobe/{slot}".ToLowerInvariant();
 }

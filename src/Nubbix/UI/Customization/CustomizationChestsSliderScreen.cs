@@ -62,7 +62,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     /// <summary>An outfit's card. It opens the outfit's screen even if items are missing, so that they can be tried on.</summary>
     private RectNode Card(ChestConfig chest)
     {
-        var (button, look) = (new Button(), new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14));
+        var (button, look) = (new Button(), new FilledChest(chest, isAnimated: false).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14));
         button.Clicked += () => Open<CustomizationChestScreen>(CustomizationChestScreen.GetContextDecorator(chest));
         return new RectNode(chest.Id, button, new ButtonSound(), new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look) { SizeDelta = CustomizationSliderItem.Size };
     }

@@ -40,7 +40,7 @@ public sealed class CustomizationItemsScreen : BaseCustomizationScreen
     {
         var slot = scope.Resolve<CustomizationType>();
         var screen = new CustomizationItemsScreen(slot, scope.TryResolve<Options>() ?? new Options());
-        var title = Caption.Template(Category.All.First(category => category.Slot == slot).TitleKey, new Label { Size = 42, Color = Look.Ink });
+        var title = Caption.Template(Category.TitleKeyOf(slot), new Label { Size = 42, Color = Look.Ink });
         title.SizeDelta = new(600, 60);
         var categories = screen._radialButtonGroup.Template();
         categories.IsActive = !screen._options.IsPreview;

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 namespace Nubbix.UI.Customization;
 
 /// <summary>An outfit's picture, filled with colour by the share of items owned. Shows the count, or a check mark when complete.</summary>
-public sealed class FilledChest(ChestConfig chest) : Component
+public sealed class FilledChest(ChestConfig chest, bool isAnimated = true) : Component
 {
     private const float FillTime = 0.5f;
 
@@ -44,7 +44,11 @@ public sealed class FilledChest(ChestConfig chest) : Component
         _counterText.Node.IsActive = owned < all;
         _acceptBadge.IsActive = owned == all;
         _tweens.Kill(_itemImage);
-        _tweens.To(_itemImage, _itemImage.FillAmount, all == 0 ? 1 : (float)owned / all, FillTime, amount => _itemImage.FillAmount = amount);
+        var share = all == 0 ? 1 : (float)owned / all;
+        if (isAnimated)
+            _tweens.To(_itemImage, _itemImage.FillAmount, share, FillTime, amount => _itemImage.FillAmount = amount);
+        else
+            _itemImage.FillAmount = share;
     }
 
     private async Task ShowPicture()

@@ -21,7 +21,7 @@ public static class WardrobeScreensInstaller
             ("wardrobe/level", "Level {level}"), ("wardrobe/at-level", "It comes at level {level}!"), ("wardrobe/premium", "Premium"), ("wardrobe/unlock", "Unlock {item}"),
             ("wardrobe/dress", "Dress"), ("wardrobe/style", "Style"), ("wardrobe/looks", "Looks"), ("wardrobe/mix", "Mix & match"), ("wardrobe/none", "Nothing"),
             ("wardrobe/hat", "Hats"), ("wardrobe/eyes", "Eyes"), ("wardrobe/brows", "Brows"), ("wardrobe/nose", "Noses"),
-            ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Ties & beards"), ("wardrobe/body", "Colours"),
+            ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Ties & beards"), ("wardrobe/body", "Colours"), ("wardrobe/bodypattern", "Patterns"), ("wardrobe/stickers", "Stickers"),
             ("wardrobe/worn", "Wearing"), ("wardrobe/wear", "Wear"), ("wardrobe/get", "Get it"), ("wardrobe/try", "Try on"),
             ("wardrobe/in-eggs", "Look in your eggs!"), ("wardrobe/in-shop", "Look in the shop's eggs!"), ("wardrobe/keep", "Wear it!"), ("wardrobe/not-now", "Not now"), ("wardrobe/whole", "Get the whole look"));
     }
