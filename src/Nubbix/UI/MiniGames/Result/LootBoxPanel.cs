@@ -50,11 +50,11 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
         ShowTimer();
     }
 
-    /// <summary>Hides the panel to make room for the rewards, and claims the egg if it was earned.</summary>
-    public override Task CompleteShow()
+    /// <summary>Claims the egg if it was earned, then hides the panel to make room for the rewards.</summary>
+    public override async Task CompleteShow()
     {
+        await Eggs.ClaimReward(game);
         Node.IsActive = false;
-        return Eggs.ClaimReward(game);
     }
 
     public override async Task FadeOut(Waits waits)
