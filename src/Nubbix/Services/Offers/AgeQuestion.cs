@@ -11,7 +11,7 @@ public sealed class AgeQuestion(
 {
     public async Task<bool> IsOldEnough()
     {
-        var isKnown = remoteConfig.GetValue("showAgeModalOnes").BoolValue && saving.GetPackage(AgeAlert.AGE_IS_VALID, false).Item;
+        var isKnown = saving.GetPackage(AgeAlert.AGE_IS_VALID, false).Item && remoteConfig.GetValue("showAgeModalOnes").BoolValue;
         if (isKnown || !remoteConfig.GetValue("showAgeModal").BoolValue)
             return true;
         var isValid = await alerts.Enqueue<AgeAlert>().GetResult();

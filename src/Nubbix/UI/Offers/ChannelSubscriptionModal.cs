@@ -120,7 +120,7 @@ public sealed class ChannelSubscriptionOfferPresenter(
     private bool _isShown;
 
     private bool MayPresent =>
-        !_isShown && remoteConfig.GetValue("channelModalLinkURL").StringValue != "" && !saving.GetPackage(ChannelSubscriptionModal.ReceivedKey, false).Item;
+        !saving.GetPackage(ChannelSubscriptionModal.ReceivedKey, false).Item && !_isShown && remoteConfig.GetValue("channelModalLinkURL").StringValue != "";
 
     public void Initialize() => signals.Subscribe<ContextChangeEventInfo>(() =>
     {
