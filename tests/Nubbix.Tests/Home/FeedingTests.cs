@@ -82,6 +82,17 @@ public sealed class FeedingTests : IDisposable
     }
 
     [Fact]
+    public void The_shadow_of_a_tapped_food_fades_when_the_food_leaves_the_shelf()
+    {
+        var shadow = _player.Find("Cake/Shadow")!.Get<Image>()!;
+        _player.Click("Cake");
+        _player.Host.Run(0.1);
+        Assert.Equal(1, shadow.Color.A);
+        _player.Host.Run(0.4);
+        Assert.Equal(0, shadow.Color.A);
+    }
+
+    [Fact]
     public void A_dirty_pet_refuses_dragged_food()
     {
         _game.Set(PropertyType.Washing, 0);
