@@ -79,7 +79,7 @@ public sealed class Land
         {
             Mesh = new Mesh { Positions = [new(-4, 0, 1), new(4, 0, 1), new(4, 0, 3.6f), new(-4, 0, 3.6f)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Indices = [0, 2, 1, 0, 3, 2] },
             CastsShadow = false,
-        }, new WaterOffsetAnimation()) { Position = new Vector3(0, -0.2f, 0) });
+        }, new WaterOffsetAnimation { OffsetDirection = new Vector2(1.2f, 0.5f) }) { Position = new Vector3(0, -0.2f, 0) });
         Put(new Piece("duck", -1.98f, 2.3f, 0.42f, 12, -10))
             .Add(new ComponentOffsetAnimation { FromOffset = new Vector3(-0.5f, 0, 0.12f), Duration = 5, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
     }

@@ -33,8 +33,8 @@ public sealed class Level(int number, Vector3 sign) : Component
     private readonly Sign _number = new() { Text = number.ToString(CultureInfo.InvariantCulture), Size = NumberSize };
     private readonly Sign _done = new() { Picture = "pictures/icons/check", Size = 0.2f };
     private Material _point = null!, _tab = null!, _field = null!;
-    private bool _isCurrent, _isVisible;
-    private Task? _rewardLoad;
+    private bool _isCurrent, _isVisible, _isSpriteLoaded;
+    private Task _rewardLoad = Task.CompletedTask;
 
     [Inject] private readonly Camera _camera = null!;
     [Inject] private readonly Content _content = null!;
@@ -109,19 +109,21 @@ public sealed class Level(int number, Vector3 sign) : Component
         Node.Add(_sign);
     }
 
-    /// <summary>Loads the reward's picture shortly before the marker comes into view, and again on its next appearance if that has failed.</summary>
+    /// <summary>Loads the reward's picture shortly before the marker comes into view, and again on its next appearance if there was none.</summary>
     protected override void OnUpdate()
     {
         var wasVisible = _isVisible;
         _isVisible = MathF.Abs(_camera.ToScreen(Node.WorldPosition).Y - Camera.Screen.Y / 2) < Camera.Screen.Y / 2 + LoadDistance;
-        if (_isVisible && !wasVisible && _rewardLoad is null or { IsFaulted: true })
+        if (_isVisible && !wasVisible && !_isSpriteLoaded && _rewardLoad.IsCompleted)
             Waits.Forget(_rewardLoad = ShowReward());
     }
 
     private async Task ShowReward()
     {
-        if (_levelsRewards.Rewards.ElementAtOrDefault(number - 1) is { } rewards && await _sprites.LoadLevelSprite(rewards) is { } picture)
-            _sign.Add(OnBoard(0.73f, new Sign { Picture = picture, Size = SpriteSize }));
+        if (_levelsRewards.Rewards.ElementAtOrDefault(number - 1) is not { } rewards || await _sprites.LoadLevelSprite(rewards) is not { } picture)
+            return;
+        _sign.Add(OnBoard(0.73f, new Sign { Picture = picture, Size = SpriteSize }));
+        _isSpriteLoaded = true;
     }
 
     private static Node OnBoard(float height, Sign sign) => new("Print", sign) { Position = new Vector3(0, height, 0.13f) };

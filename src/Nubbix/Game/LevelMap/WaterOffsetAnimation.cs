@@ -20,7 +20,7 @@ public sealed class WaterOffsetAnimation : Component
 
     private Vector2 _offset;
 
-    public Vector2 OffsetDirection { get; init; } = new(1.2f, 0.5f);
+    public Vector2 OffsetDirection { get; init; } = Vector2.One;
     public float OffsetSpeed { get; init; } = 0.1f;
 
     private Material Material => Node.Get<MeshRenderer>()!.Material;
