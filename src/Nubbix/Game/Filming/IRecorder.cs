@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Filming;
 
-/// <summary>Records a video of the pet. Start, pause and unpause do nothing when called in the wrong state.</summary>
+/// <summary>Records a video of the pet. Every method does nothing when called in the wrong state.</summary>
 public interface IRecorder
 {
     /// <summary>True from the start of a recording, also while it is paused.</summary>
@@ -10,8 +10,11 @@ public interface IRecorder
     void Pause();
     void Unpause();
 
-    /// <summary>Ends the recording and turns it into a video, reporting progress from 0 to 1. If this is cancelled or fails, the recording is kept and can be resumed.</summary>
-    Task<Film> StopRecording(Action<float> showProgress, CancellationToken end);
+    /// <summary>
+    /// Ends the recording and turns it into a video, reporting progress from 0 to 1. If this is cancelled or fails, the recording is kept and can be resumed.
+    /// Returns null if there is no recording.
+    /// </summary>
+    Task<Film?> StopRecording(Action<float> showProgress, CancellationToken end);
 
     void AbortRecording();
 }

@@ -61,10 +61,10 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
         _time += TimeSpan.FromSeconds(clock.Delta);
     }
 
-    public async Task<Film> StopRecording(Action<float> showProgress, CancellationToken end)
+    public async Task<Film?> StopRecording(Action<float> showProgress, CancellationToken end)
     {
         if (!IsRecording)
-            throw new InvalidOperationException("There is no recording");
+            return null;
         Pause();
         var (length, voice) = (_time, _voice!.Finish(remoteConfig.GetValue("audioMixerPichData").DoubleValue));
         var pictures = await ProduceFrames(showProgress, end);

@@ -198,7 +198,8 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             _locker.Activate(this);
         try
         {
-            var film = await _recorder.StopRecording(progress => processing?.SetProgress(progress), cancellation);
+            if (await _recorder.StopRecording(progress => processing?.SetProgress(progress), cancellation) is not { } film)
+                return;
             IsUnsaved = false;
             RecButton.ResetView();
             AcceptButton.Get<PopButton>()!.HideAtOnce();
