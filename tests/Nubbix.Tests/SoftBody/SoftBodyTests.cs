@@ -133,6 +133,23 @@ public class SoftBodyTests
         }
     }
 
+    [Fact]
+    public void Skin_grabbed_again_in_the_step_of_its_release_is_held_from_the_next_grab_on()
+    {
+        var (host, mesh, updater) = Play();
+        mesh.StartUpdateMesh();
+        updater.Pin(Cheek, Vector3.UnitX);
+        host.Run(0.5);
+        updater.Unpin(Cheek);
+        updater.Pin(Cheek, Vector3.UnitX);
+        host.Run(3);
+        Assert.InRange(Furthest(mesh), 0, 0.02f);
+
+        updater.Pin(Cheek, Vector3.UnitX);
+        host.Run(0.5);
+        Assert.Equal(1, mesh.CurrentVertices[Cheek].X - mesh.OriginalVertices[Cheek].X, 0.03f);
+    }
+
     private const float LongestPull = 6;
 
     private static Vector3 Direction(Random random) =>
