@@ -129,8 +129,10 @@ public sealed class EggRoomTests : IDisposable
             analytics.ActionsOf("lootboxes_room"));
     }
 
-    [Fact]
-    public void A_pull_that_is_held_while_the_egg_turns_goes_on_with_the_other_half_of_the_foil()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pull_that_is_held_or_begins_while_the_egg_turns_goes_on_with_the_other_half_of_the_foil(bool pressesAgain)
     {
         using var game = new PetGame();
         var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
@@ -140,6 +142,13 @@ public sealed class EggRoomTests : IDisposable
         game.Host.Step();
         input.Move(Input.Mouse, new(360, 610));
         game.Host.Run(0.5);
+        if (pressesAgain)
+        {
+            input.ReleaseAll();
+            game.Host.Step();
+            input.Down(Input.Mouse, new(360, 610));
+            game.Host.Step();
+        }
         // ignored, as the egg is turning
         input.Move(Input.Mouse, new(360, 600));
         game.Host.Run(1);

@@ -60,8 +60,10 @@ public sealed class OpenWrapperState(
 
     public override void HandlePointerDown(InputPointer pointer)
     {
+        if (_isAnimated)
+            return;
         tweens.Kill(this);
-        (_isPointerDown, _interactionStartProgress, _singleInteractionDelta) = (!_isAnimated, _progress, 0);
+        (_isPointerDown, _interactionStartProgress, _singleInteractionDelta) = (true, _progress, 0);
     }
 
     public override void HandlePointerMove(InputPointer pointer)
@@ -74,10 +76,15 @@ public sealed class OpenWrapperState(
         _singleInteractionDelta += pulled;
     }
 
-    /// <summary>On release, finishes a short downward pull automatically, so that it peels a minimum amount.</summary>
+    /// <summary>
+    /// On release, finishes a short downward pull automatically, so that it peels a minimum amount. A release while the egg turns is ignored, so that the player may
+    /// press again before it has turned.
+    /// </summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
-        if (_isPointerDown && !_isAnimated && _singleInteractionDelta >= 0 && _singleInteractionDelta < _minimumInteractionProgress)
+        if (!_isPointerDown || _isAnimated)
+            return;
+        if (_singleInteractionDelta >= 0 && _singleInteractionDelta < _minimumInteractionProgress)
             _tween = tweens.To(this, _progress, Math.Min(1, _interactionStartProgress + _minimumInteractionProgress), 0.5f, progress => _progress = progress);
         _isPointerDown = false;
     }
