@@ -6,12 +6,14 @@ namespace Nubbix.Game.Services.Properties;
 [Saved("Property")]
 public sealed record PropertyRecord(PropertyType Type, float Level, float Min, float Max)
 {
+    private const float LargestRange = 100;
+
     public static PropertyRecord Of(AbstractProperty property) => new(property.Type, property.Level.Value, property.Min, property.Max);
 
-    /// <summary>Recreates the property; null for a combined or unknown type. An invalid range becomes 0 to 1.</summary>
+    /// <summary>Recreates the property; null for a combined or unknown type. An invalid range becomes 0 to 1, also one so large that the need would never drop.</summary>
     public AbstractProperty? Restore()
     {
-        var (min, max) = Min < Max ? (Min, Max) : (0, 1);
+        var (min, max) = Max - Min is > 0 and <= LargestRange ? (Min, Max) : (0, 1);
         var level = Math.Clamp(Level, min, max);
         AbstractProperty? property = Type switch
         {
