@@ -99,10 +99,10 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     /// <summary>Switches to the previous or next outfit, wrapping around.</summary>
     private void ShowNeighbour(int step)
     {
-        var chests = Customization.ChestsSetConfig.Chests;
+        var chests = Customization.ChestsSetConfig.Chests.ToList();
         if (Navigator.Current != this || chests.Count < 2)
             return;
-        var index = chests.Index().First(one => one.Item == chest).Index;
-        Navigator.ReplaceWith<CustomizationChestScreen>(GetContextDecorator(chests[MathExtensions.Modulo(index + step, chests.Count)], OnClose));
+        var next = chests.IndexOf(chest) + step;
+        Navigator.ReplaceWith<CustomizationChestScreen>(GetContextDecorator(chests[next < 0 ? ^1 : next % chests.Count], OnClose));
     }
 }

@@ -84,7 +84,8 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     private void ShowNeighbour(int step)
     {
         var chests = Incomplete;
+        var next = chests.IndexOf(Chest) + step;
         if (CanChange && chests.Count > 1)
-            Show(chests[MathExtensions.Modulo(chests.IndexOf(Chest) + step, chests.Count)], "chest_screen");
+            Show(chests[next < 0 ? ^1 : next % chests.Count], "chest_screen");
     }
 }
