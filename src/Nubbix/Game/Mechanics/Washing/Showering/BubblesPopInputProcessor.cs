@@ -50,10 +50,10 @@ public sealed class BubblesPopInputProcessor(
         var popped = Under(pointer).ToArray();
         if (popped.Length == 0)
             return;
-        _onBubblePop.Invoke();
         foreach (var bubble in popped)
             Pop(bubble);
         analytics.TrackEvent("hygiene", "washing_bubble_pop");
+        _onBubblePop.Invoke();
     }
 
     private void Pop(BubbleView bubble)

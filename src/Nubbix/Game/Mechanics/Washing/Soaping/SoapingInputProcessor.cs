@@ -64,6 +64,8 @@ public sealed class SoapingInputProcessor(
         skin.Release();
         Tickle(0);
         gaze.RemoveProvider(_gazeTarget);
+        analytics.TrackEvent("hygiene", "washing_soaping_completed", new() { ["item_type"] = stroke.Soap.Type.ToString() });
+        signals.Fire(new SoapUsedEvent(stroke.Soap.Type));
         var bars = washing.GetSoapRecordByType(stroke.Soap.Type).Count;
         if (stroke.HasLathered && tutorial.IsStepCompleted(TutorialStep.Washing))
             washing.UseSoap(stroke.Soap.Type);
@@ -71,9 +73,7 @@ public sealed class SoapingInputProcessor(
         view.Release(isUsedUp: barsLeft < bars);
         if (barsLeft < 1)
             _selected = null;
-        analytics.TrackEvent("hygiene", "washing_soaping_completed", new() { ["item_type"] = stroke.Soap.Type.ToString() });
         _onSoapDragEnd.Invoke(stroke.Soap.Type);
-        signals.Fire(new SoapUsedEvent(stroke.Soap.Type));
     }
 
     private void OnPointerDown(InputPointer pointer)
