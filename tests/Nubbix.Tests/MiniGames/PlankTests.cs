@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.MiniGames.Plank.States;
 using Nubbix.Game.Services.MiniGames;
@@ -105,6 +106,22 @@ public sealed class PlankTests
             arcade.Host.Click(Camera.Screen / 2);
         }
         Assert.Single(sizes);
+    }
+
+    [Theory]
+    [InlineData(new[] { 25f }, new[] { 19f, 13, 7, 1, 0 })]
+    [InlineData(new[] { 25f, 8 }, new[] { 27f, 19, 13 })]
+    [InlineData(new[] { 25f, 4, 5 }, new[] { 19f, 13 })]
+    public void Friends_keep_their_distance_along_the_route_from_the_last_corner_behind_which_there_is_room(float[] steps, float[] places)
+    {
+        var (route, corner, direction) = (new Route(), Vector3.Zero, -Vector3.UnitZ);
+        foreach (var step in steps)
+        {
+            route.Add(corner += step * direction);
+            direction = PlankSpawnLevelManager.OtherThan(direction);
+        }
+        var behind = steps.Sum();
+        Assert.Equal(places, places.Select(_ => behind = route.Behind(behind, 6)));
     }
 
     private static Arcade Enter(Action<Container>? change = null)

@@ -137,6 +137,7 @@ public sealed class SavingTests : IDisposable
         Assert.Contains("5", game.Get<Profile>()["COINS"]);
         Assert.Equal(7, game.Saving.ResetPackage("COINS", 7).Item);
         Assert.Equal(7, game.Saving.GetPackage("COINS", 0).Item);
+        Assert.Contains("5", game.Get<Profile>()["COINS"]);
     }
 
     [Fact]

@@ -50,10 +50,12 @@ public sealed class SavingService(Profile profile, TypedJson json, AppEvents app
 
     public ISaveContainer<T> ResetPackage<T>(string packageKey, T value)
     {
-        var container = _packages.TryGetValue(packageKey, out var known) ? (ISaveContainer<T>)known.Container : Add(packageKey, new SaveContainer<T>(value));
+        var isInUse = _packages.TryGetValue(packageKey, out var known);
+        var container = isInUse ? (ISaveContainer<T>)known!.Container : Add(packageKey, new SaveContainer<T>(value));
         container.Item = value;
         // the profile may still hold the value that was given up
-        Write(packageKey, _packages[packageKey]);
+        if (!isInUse)
+            Write(packageKey, _packages[packageKey]);
         return container;
     }
 

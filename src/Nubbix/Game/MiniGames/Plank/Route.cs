@@ -13,13 +13,15 @@ public sealed class Route
     public float DistanceOf(Vector3 place) => _corners[^1].Distance - Vector3.Distance(_corners[^1].Place, place);
 
     /// <summary>
-    /// Returns the distance along the route that is <paramref name="gap"/> behind <paramref name="distance"/>. If the route has a corner within that gap, the gap
-    /// is measured from the corner instead.
+    /// Returns the distance along the route that is <paramref name="gap"/> behind <paramref name="distance"/>. If the route has corners within that gap, the gap is
+    /// measured from the first corner that has none close behind it.
     /// </summary>
     public float Behind(float distance, float gap)
     {
         var corner = _corners.FindLast(corner => corner.Distance < distance).Distance;
-        return Math.Max(0, (distance - corner <= gap ? corner : distance) - gap);
+        if (distance - corner > gap)
+            return distance - gap;
+        return corner > 0 ? Behind(corner, gap) : 0;
     }
 
     /// <summary>Returns the position and direction at a distance along the route.</summary>
