@@ -16,7 +16,9 @@ public sealed class GardenCareTaker(
     private static readonly TimeSpan NotificationHorizon = TimeSpan.FromDays(5);
 
     private ISaveContainer<Dictionary<string, string>> _package = null!;
-    private DateTimeOffset? _nextHarvest;
+
+    /// <summary>The last logged harvest time, or null for no harvest. It starts as neither, so that the first save is always logged.</summary>
+    private DateTimeOffset? _loggedHarvest = DateTimeOffset.MinValue;
 
     public void Initialize()
     {
@@ -59,9 +61,9 @@ public sealed class GardenCareTaker(
         var next = plants.Where(plant => plant.Growth.IsGrowing && plant.Growth.End > now && plant.Growth.End < now + NotificationHorizon).Select(plant => (DateTimeOffset?)plant.Growth.End).Min();
         var notification = new GardenNotificationData((next ?? now + NotificationHorizon).ToLocalTime(), next is not null);
         _package.Item[HarvestTime] = JsonSerializer.Serialize(notification);
-        if (next == _nextHarvest)
+        if (next == _loggedHarvest)
             return;
-        _nextHarvest = next;
+        _loggedHarvest = next;
         log.Message($"Harvest notification: {notification.IsWillNotificate}");
         log.Message($"Next harvest: {notification.TargetTime:O}");
     }

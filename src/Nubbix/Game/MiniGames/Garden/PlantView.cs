@@ -24,7 +24,7 @@ public sealed class PlantView : Component
     public PlantView(Content content, int kind)
     {
         Kind = kind;
-        var name = Kinds[kind % Kinds.Length];
+        var name = Kinds.ElementAtOrDefault(kind) ?? Kinds[0];
         _pot = content.Load<Model>($"models/garden/pot-{name}").Build("Pot");
         _plants = [.. Stages.Select(stage => new Puppet<Move>(content.Load<Model>($"models/garden/{name}-{stage}"), Clips)
             .Link(Move.Sway, "Figure", rotation: new Vector3(0, 0, 2.5f)).Link(Move.Stretch, "Figure", scale: new Vector3(0.4f, 0.9f, 0.4f)))];
