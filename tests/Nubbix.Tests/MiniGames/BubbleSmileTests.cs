@@ -143,6 +143,21 @@ public sealed class BubbleSmileTests
         Assert.Equal(isSwipe ? 1 : 0, swaps);
     }
 
+    [Theory]
+    [InlineData(ControlType.QueueGeneration)]
+    [InlineData(ControlType.GroupTap)]
+    public void A_touch_that_ends_in_a_pause_leaves_no_highlights(ControlType control)
+    {
+        using var arcade = Enter(control);
+        var level = arcade.Resolve<Level>();
+        arcade.Host.RunUntil(() => level.IsIdle);
+        var place = OnScreen(level.Grid.PlayZone[24]);
+        arcade.Player.Press(place);
+        arcade.Play.Pause(this);
+        arcade.Player.Release(place);
+        Assert.All(level.Grid.PlayZone, slot => Assert.Null(slot.Item!.Highlight));
+    }
+
     private static Arcade Enter(ControlType control)
     {
         var arcade = new Arcade(MiniGameType.BubbleSmile, container => container.Value(new BubbleGameConfig(7, 10, control)), tuning: ("bubbleSmileStageScoreCount", $"{StageScore}"));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.Game.MiniGames.Snake;
 
 /// <summary>The playing field, shown as a quilt. A cell is one unit wide, and the objects on it are children of the field's node.</summary>
-public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : Component
+public sealed class Field(SnakeManager snake, Content content, Tweens tweens, Log log) : Component
 {
     private const float GrowTime = 0.2f, WaveTime = 0.02f;
 
@@ -24,7 +24,13 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
     public Cell InitialBoxCell => this[new(_size.X / 2 - 1, _size.Y / 2 + 2)];
     public Cell SecondBoxCell => this[new(_size.X / 2 + 1, _size.Y / 2 + 2)];
 
-    public Cell GetNeighbourCell(Cell cell, Direction direction) => this[cell.GridPosition.Neighbour(direction, _size)];
+    /// <summary>Returns the adjacent cell. An undefined direction is logged, and gives the same cell.</summary>
+    public Cell GetNeighbourCell(Cell cell, Direction direction)
+    {
+        if (!Enum.IsDefined(direction))
+            log.Error("Unhandled case");
+        return this[cell.GridPosition.Neighbour(direction, _size)];
+    }
 
     /// <summary>Whether a step between two neighbouring cells wraps around an edge of the field.</summary>
     public static bool IsLoopedCells(Cell first, Cell second) =>

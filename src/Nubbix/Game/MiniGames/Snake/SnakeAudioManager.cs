@@ -7,7 +7,7 @@ public sealed class SnakeAudioManager(Random random) : Component
 {
     private const int GreetingCount = 11;
 
-    private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", Volume = 0.45f, PitchSpread = 0.05f };
+    private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", Volume = 0.45f, PitchSpread = 0.05f, Overlaps = true };
     private readonly AudioSource _collision = new() { Sound = "sounds/snake/collision", Volume = 0.6f };
 
     /// <summary>Greetings, of which a new friend plays a random one.</summary>

@@ -38,7 +38,7 @@ public sealed class BoardPointer(ILevelControl control, Level level, IInputServi
 
     private void Forward(Vector2 position, Action<LevelGridSlot?, Vector2> how)
     {
-        if (!level.IsIdle || game.IsPaused)
+        if (!level.IsIdle)
             return;
         var place = position - Camera.Screen / 2;
         how(level.Grid.FindSlot(place), place);
