@@ -39,7 +39,7 @@ public sealed class LocalAccount(string path, string server, Log log) : ISocialP
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            log.Error("The account file can't be read or created", exception);
+            log.Error("[Auth] The account file can't be read or created", exception);
             return null;
         }
     }

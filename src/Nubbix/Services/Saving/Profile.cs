@@ -58,7 +58,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         // keep a copy of a profile from a newer game version: this version may not understand all of it, and will overwrite it
         if (AppVersion.Parse(this[VersionKey] ?? "") > version.Number)
         {
-            log.Warning($"The profile is from the newer version {this[VersionKey]}; a copy is kept");
+            log.Warning($"[Auth] The profile is from the newer version {this[VersionKey]}; a copy is kept");
             folder.Keep(CacheKey, text);
         }
     }

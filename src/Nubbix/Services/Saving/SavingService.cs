@@ -106,7 +106,7 @@ public sealed class SavingService(Profile profile, TypedJson json, AppEvents app
         }
         catch (Exception exception)
         {
-            log.Error($"\"{key}\" can't be saved", exception);
+            log.Error($"[Auth] \"{key}\" can't be saved", exception);
         }
     }
 
