@@ -110,7 +110,7 @@ public sealed class DataFolder : IDisposable
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                _log.Message($"No copy of {name} is kept: {exception.Message}");
+                _log.Message($"No copy of {name} is kept: {exception}");
             }
         }, TaskScheduler.Default);
     }

@@ -93,7 +93,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         }
         catch (Exception exception) when (exception is IOException or OperationCanceledException)
         {
-            log.Warning($"{Converter} failed to convert the film: {exception.Message}");
+            log.Warning($"{Converter} failed to convert the film: {exception}");
         }
         if (!tool.HasExited)
         {

@@ -22,7 +22,7 @@ public sealed class Migration010923(Preferences preferences, StoredProfile profi
             }
             catch (JsonException exception)
             {
-                log.Warning($"\"{key}\" can't be read and is not migrated: {exception.Message}");
+                log.Warning($"\"{key}\" can't be read and is not migrated: {exception}");
             }
         }
         profile.Set("TUTORIAL", new PersistentBoolDictionary(preferences, "TUTORIAL").ToDictionary());

@@ -40,7 +40,7 @@ public sealed class Migration210422(Preferences preferences, TypedJson json, Log
         }
         catch (Exception exception)
         {
-            log.Warning($"\"{section}\" of an early version can't be read and is reset: {exception.Message}");
+            log.Warning($"\"{section}\" of an early version can't be read and is reset: {exception}");
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
         }
         catch (InvalidDataException exception)
         {
-            log.Warning($"{imageUrl} can't be shown: {exception.Message}");
+            log.Warning($"{imageUrl} can't be shown: {exception}");
             return null;
         }
     }

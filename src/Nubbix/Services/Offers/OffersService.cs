@@ -106,7 +106,7 @@ public sealed class OffersService(
         }
         catch (PurchaseFailException failure) when (failure.Type == PurchaseFailureType.Deferred || failure.Reason == StoreFailureReason.UserCancelled)
         {
-            log.Message($"\"{productId}\" wasn't bought: {failure.Message}");
+            log.Message($"\"{productId}\" wasn't bought: {failure}");
             return false;
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)

@@ -62,7 +62,7 @@ public sealed class SubstanceItem : FoodView
         }
         catch (Exception exception)
         {
-            _log.Message(exception.Message);
+            _log.Message(exception.ToString());
             return;
         }
         finally

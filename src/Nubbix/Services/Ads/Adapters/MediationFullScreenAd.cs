@@ -64,7 +64,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
-            log.Warning($"{Format} can't be shown: {exception.Message}");
+            log.Warning($"{Format} can't be shown: {exception}");
             _isStuck = true;
             waits.Forget(Load());
             return false;
