@@ -73,7 +73,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
             var place = JsonNode.Parse(answer.Body)!;
             (_country, _city) = (place["countryCode"]?.ToString(), place["city"]?.ToString());
         }
-        catch (JsonException exception)
+        catch (Exception exception) when (exception is JsonException or ArgumentException)
         {
             log.Message($"The geolocation lookup failed: {exception.Message}");
         }

@@ -17,7 +17,7 @@ public static class Receipts
             var payload = (string?)(JsonNode.Parse(product.Receipt!)?["Payload"] ?? throw new JsonException("It has no payload"));
             return string.IsNullOrEmpty(payload) || (string?)JsonNode.Parse(payload)?["json"] is not { } json ? null : JsonNode.Parse(json)?[field]?.ToString();
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
         {
             log?.Error($"The receipt for \"{product.Id}\" can't be read", exception);
             return null;
