@@ -61,10 +61,11 @@ public sealed class MinigameProgressBar : Component
     public void SetSize(int size)
     {
         _levelSize = size;
-        if (_steps >= size)
-            _steps = 0;
-        _bar.ChangeAnimated(_steps, 0, _levelSize, EmptyTime);
-        LightStars(_steps);
+        if (_steps < size)
+            return;
+        _steps = 0;
+        _bar.ChangeAnimated(0, 0, _levelSize, EmptyTime);
+        LightStars(0);
     }
 
     private async Task Grow(int steps)

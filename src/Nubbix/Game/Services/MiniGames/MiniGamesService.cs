@@ -61,12 +61,10 @@ public sealed class MiniGamesService(
     /// <summary>Returns the game to promote: one with an unfinished task if "priorTasksGames" is set, otherwise the least recently played one.</summary>
     public MiniGameConfig? GetPriorGameConfig()
     {
-        if (_priorTasksGames && tasks.Tasks.FirstOrDefault(task => task is IMiniGameTask && !task.IsCompleted) is IMiniGameTask open
-            && configs.TryGetConfigById(open.MiniGameType, out var wanted))
-            return wanted;
+        var wanted = tasks.Tasks.Where(task => _priorTasksGames && !task.IsCompleted).OfType<IMiniGameTask>().Select(task => task.MiniGameType);
         var tracker = stats.GetTracker<MinigamesStatsTracker>()!;
         var games = _activeGames.OrderBy(tracker.GetLastMiniGameLastOpenSessionNumber).ThenBy(tracker.GetNumberOfMiniGameOpening);
-        return games.Select(game => configs.TryGetConfigById(game, out var config) ? config : null).FirstOrDefault();
+        return wanted.Concat(games).Select(game => configs.TryGetConfigById(game, out var config) ? config : null).FirstOrDefault(config => config is not null);
     }
 
     public int GetMultiplierForGame(MiniGameType type) =>

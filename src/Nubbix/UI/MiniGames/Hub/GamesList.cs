@@ -30,6 +30,6 @@ public static class GamesList
         if (remoteConfig.GetValue("hideFakeMiniGames").BoolValue)
             yield break;
         foreach (var (index, fake) in configs.FakeConfigs.Index())
-            yield return new(fake, BestScore: 0, Multiplier: 1, EarnsEgg: false, IsLocked: true, FirstFakeLevel + FakeLevelStep * index);
+            yield return new(fake, games.GetBestScore(fake.Id, 0), Multiplier: 1, EarnsEgg: false, IsLocked: true, FirstFakeLevel + FakeLevelStep * index);
     }
 }

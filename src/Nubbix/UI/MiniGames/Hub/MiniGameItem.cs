@@ -75,7 +75,9 @@ public sealed class MiniGameItem(GameEntry entry) : Component
         (name.Anchor, name.AnchoredPosition, name.SizeDelta) = (Vector2.Zero, new Vector2(106, 35), new Vector2(164, 62));
 
         var card = new RectNode("Card", new Surface { Color = entry.IsLocked ? LockedCard : Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, name).Stretch();
-        card.Add(entry.IsLocked ? Lock(entry.LockLevel) : Score(entry.BestScore));
+        card.Add(Score(entry.BestScore, alpha: entry.IsLocked ? 0.6f : 1));
+        if (entry.IsLocked)
+            card.Add(Lock(entry.LockLevel));
         if (entry.Multiplier > 1)
             card.Add(Badges.Multiplier(entry.Multiplier, new(-46, -36)));
         if (entry.EarnsEgg)
@@ -83,11 +85,11 @@ public sealed class MiniGameItem(GameEntry entry) : Component
         return card;
     }
 
-    private static RectNode Score(int score)
+    private static RectNode Score(int score, float alpha)
     {
         var star = Thing.Template("star", 40);
         star.AnchoredPosition = new Vector2(-36, 2);
-        return new RectNode("Score", star,
+        return new RectNode("Score", new CanvasGroup { Alpha = alpha }, star,
             new RectNode("Best", new Label { Text = $"{score}", Size = 32, Color = Look.Ink, Align = Align.Left, Fits = true })
                 { SizeDelta = new Vector2(72, 50), AnchoredPosition = new Vector2(24, 0) })
             { Anchor = new Vector2(1, 0), AnchoredPosition = new Vector2(-68, 34) };

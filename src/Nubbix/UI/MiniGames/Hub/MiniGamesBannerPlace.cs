@@ -25,17 +25,12 @@ public sealed class MiniGamesBannerPlace : Component
 
     protected override void OnWake()
     {
-        if (!MiniGamesBanner.IsWanted(_tutorial, _remoteConfig))
-        {
-            Node.IsActive = false;
-            return;
-        }
         if (!_remoteConfig.GetValue("isOldGamesBannerLogic").BoolValue)
         {
             _signals.Subscribe<NewCustomizationUnlockedEvent>(Renew, Lifetime);
             _signals.Subscribe<MiniGameApplySignal>(Renew, Lifetime);
         }
-        Choose();
+        Renew();
     }
 
     /// <summary>Also runs when a screen that covered the list has closed. The most urgent need or the promoted game may have changed meanwhile, or the player has seen the new item.</summary>
@@ -56,14 +51,11 @@ public sealed class MiniGamesBannerPlace : Component
 
     private void Renew()
     {
-        Choose();
+        if (!MiniGamesBanner.IsWanted(_tutorial, _remoteConfig))
+            Node.IsActive = false;
+        else if (!ForceGames)
+            (_need, _item) = (MiniGamesBanner.UrgentNeed(_properties), _customization.GetPriorItem());
         if (IsRunning)
             OnEnable();
-    }
-
-    private void Choose()
-    {
-        if (!ForceGames)
-            (_need, _item) = (MiniGamesBanner.UrgentNeed(_properties), _customization.GetPriorItem());
     }
 }
