@@ -24,7 +24,8 @@ public sealed class GardenAvailabilityChecker(
 
     public bool Check()
     {
-        if (!_isEnabled || !energy.IsEnough || !IsOpen(experience))
+        // ask for the energy first, also while the garden is closed: the first call saves the date from which energy is restored
+        if (!energy.IsEnough || !_isEnabled || !IsOpen(experience))
             return false;
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)

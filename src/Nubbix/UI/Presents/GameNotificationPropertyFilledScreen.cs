@@ -16,7 +16,7 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
     {
         var filled = scope.Resolve<PropertyFilledSignal>();
         var toast = new GameNotificationPropertyFilledScreen(filled);
-        var need = Need.All.FirstOrDefault(need => need.Property == filled.Type) ?? Need.All[0];
+        var need = Need.Of(filled.Type);
         var percent = (int)(filled.Progress * 100);
         toast._bar.Text = scope.Resolve<Localization>().Get("full/mean", new { percent });
         return toast.Build(new Vector2(546, 112), new Vector2(54, -190),
