@@ -11,7 +11,7 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
 {
     private readonly Dictionary<string, float> _floats = [];
     private readonly HashSet<string> _bools = [];
-    private readonly List<string> _triggers = [];
+    private List<string> _triggers = [], _currentTriggers = [];
 
     /// <summary>
     /// The layer whose clips are started by triggers, using the first matching transition. If the animator has no transitions, a trigger starts the clip of the
@@ -43,6 +43,9 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     /// <summary>Sets a trigger for the next update only. If no transition matches then, it is dropped.</summary>
     public void SetTrigger(string name) => _triggers.Add(name);
 
+    /// <summary>For layers that react to a trigger themselves: whether it was set for the current update.</summary>
+    public bool IsTriggered(string name) => _currentTriggers.Contains(name);
+
     /// <summary>Cross-fades to the named clip on its layer. The fade time is given as a fraction of the length of the clip that is being replaced.</summary>
     public void CrossFade(string clipName, float share)
     {
@@ -58,14 +61,15 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
 
     public void Update(float delta)
     {
-        foreach (var trigger in _triggers)
+        (_currentTriggers, _triggers) = (_triggers, _currentTriggers);
+        _triggers.Clear();
+        foreach (var trigger in _currentTriggers)
         {
             if (Transitions.Count == 0)
                 Actions.Play(Actions.Find(trigger));
             else
                 Follow(trigger);
         }
-        _triggers.Clear();
 
         Pose.Clear();
         foreach (var layer in layers)

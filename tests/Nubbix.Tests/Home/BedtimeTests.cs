@@ -19,7 +19,7 @@ public class BedtimeTests
         public float DiffBySecond => 0;
         public void SetProperty(AbstractProperty? property) { }
         public void Modify(TimeSpan now) { }
-        public void ModifyByTimeInterval(TimeSpan interval) => throw new InvalidOperationException("not so fast");
+        public void ModifyByTimeInterval(TimeSpan interval, TimeSpan now) => throw new InvalidOperationException("not so fast");
         public bool IsAlive() => true;
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.Clips;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
@@ -42,6 +43,19 @@ public class LifeTests
         Assert.True(blinks >= 15, $"only {blinks} blinks");
         Assert.True(moves.Count >= 5, $"only {string.Join(", ", moves)}");
         Assert.True(glances >= 10, $"only {glances} glances aside");
+    }
+
+    [Fact]
+    public void The_pet_blinks_at_the_trigger()
+    {
+        var random = new Random(1);
+        var animator = VivarokAnimator.Create(random, new GazeLayer(random), new IdleMovesLayer(random));
+        animator.Update(0.1f);
+        Assert.Equal(0, animator.Pose[Dial.Lids], 0.1f);
+        animator.SetTrigger(AnimatorTriggers.Blinking);
+        animator.Update(0.1f);
+        animator.Update(0.08f);
+        Assert.Equal(1, animator.Pose[Dial.Lids], 0.1f);
     }
 
     [Fact]

@@ -121,7 +121,7 @@ public sealed class DebugPanel(
     private void Skip(double hours)
     {
         foreach (var modifier in properties.PropertiesModifiers.OfType<IModifierByTime>())
-            modifier.ModifyByTimeInterval(TimeSpan.FromHours(hours));
+            modifier.ModifyByTimeInterval(TimeSpan.FromHours(hours), scene.Clock.SinceStart);
         scenes.Find(GardenScene.Name)?.Container.Resolve<GardenCareTaker>().Skip(TimeSpan.FromHours(hours));
     }
 

@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Commands.Gameplay;
 
 /// <summary>Makes the pet's needs rise or fall at once, as if the configured number of minutes had passed. The remote config can limit this to energy.</summary>
-public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig) : Command
+public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig, Clock clock) : Command
 {
     public override Task Execute()
     {
@@ -16,7 +16,7 @@ public sealed class Timeskip(IPropertiesService properties, ITutorialService tut
         foreach (var modifier in properties.PropertiesModifiers)
         {
             if (modifier is IModifierByTime byTime && (!isEnergyOnly || modifier.PropertyType == typeof(EnergyProperty)))
-                byTime.ModifyByTimeInterval(span);
+                byTime.ModifyByTimeInterval(span, clock.SinceStart);
         }
         return Task.CompletedTask;
     }

@@ -70,7 +70,7 @@ public sealed class PropertiesDataProvider(
     {
         var away = Since(CloseDate);
         foreach (var modifier in PropertyModifiers.OfType<IModifierByTime>())
-            modifier.ModifyByTimeInterval(away);
+            modifier.ModifyByTimeInterval(away, clock.SinceStart);
 
         if (!remoteConfig.GetValue("isAutoSleepOnExit").BoolValue)
             return;
@@ -101,7 +101,7 @@ public sealed class PropertiesDataProvider(
             if (ContinuousModifiers.Create(type, impact / 100 - DrainBySecond(type)) is not { } modifier)
                 continue;
             modifier.SetProperty(Properties.Get(type));
-            ((IModifierByTime)modifier).ModifyByTimeInterval(span);
+            ((IModifierByTime)modifier).ModifyByTimeInterval(span, clock.SinceStart);
         }
     }
 

@@ -15,10 +15,10 @@ public abstract class ContinuousPropertyModifier<T>(float diffBySecond, IEnumera
         _prevModifyTime = now;
     }
 
-    public void ModifyByTimeInterval(TimeSpan interval)
+    public void ModifyByTimeInterval(TimeSpan interval, TimeSpan now)
     {
         Property?.UpdateLevelValue((float)(diffBySecond * interval.TotalSeconds));
-        _prevModifyTime = null;
+        _prevModifyTime = now;
     }
 
     public override bool IsAlive() => true;

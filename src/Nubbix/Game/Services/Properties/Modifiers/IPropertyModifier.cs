@@ -24,6 +24,6 @@ public interface IModifierByTime : IPropertyModifier
 {
     float DiffBySecond { get; }
 
-    /// <summary>Applies the change for a whole time span at once. The next Modify call then changes nothing and only records its time.</summary>
-    void ModifyByTimeInterval(TimeSpan interval);
+    /// <summary>Applies the change for a whole time span at once. The next Modify call continues from now, the time since the app started.</summary>
+    void ModifyByTimeInterval(TimeSpan interval, TimeSpan now);
 }

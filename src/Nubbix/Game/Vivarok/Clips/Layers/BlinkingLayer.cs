@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Blinks at random intervals, sometimes twice in a row.</summary>
+/// <summary>Blinks at random intervals, sometimes twice in a row, and at the trigger "Blinking".</summary>
 public sealed class BlinkingLayer(Random random) : IAnimationLayer<Dial>
 {
     private const float Length = 0.22f;
@@ -15,7 +15,7 @@ public sealed class BlinkingLayer(Random random) : IAnimationLayer<Dial>
     {
         _time += delta;
         _untilNext -= delta;
-        if (_untilNext <= 0)
+        if (_untilNext <= 0 || animator.IsTriggered(AnimatorTriggers.Blinking))
         {
             _time = 0;
             _untilNext = random.NextSingle() < 0.2f ? Length + 0.08f : random.Range(2, 5.5f);
