@@ -89,7 +89,7 @@ public sealed class CareLessonsTests : IDisposable
             _game.Host.Do(() => _game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Cleaning));
         Prepare(TutorialStep.Washing);
         _game.Host.Game.Input.Press(Key.Back);
-        _game.Host.Run(1);
+        _game.Host.Run(2);
         Assert.IsType<HygieneScreen>(new Player(_game).CareScreens.Current);
         new Newcomer(_game).Follow();
         _game.Host.Run(1);
@@ -137,6 +137,6 @@ public sealed class CareLessonsTests : IDisposable
             _game.Host.Game.Input.Press(Key.Back);
         if (step == TutorialStep.Melting)
             new Player(_game).Click("Grill");
-        _game.Host.Run(1);
+        _game.Host.Run(2);
     }
 }

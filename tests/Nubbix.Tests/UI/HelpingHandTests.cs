@@ -33,6 +33,18 @@ public class HelpingHandTests
     }
 
     [Fact]
+    public void A_delayed_hand_appears_after_its_delay()
+    {
+        using var game = new InterfaceFixture();
+        var (hand, _) = Add(game);
+        hand.Tap(() => new(300, 500), delay: 1.5f);
+        game.Run(1.4);
+        Assert.False(hand.IsShown);
+        game.Run(0.2);
+        Assert.True(hand.IsShown);
+    }
+
+    [Fact]
     public void An_insisting_hand_finishes_one_gesture_during_a_press()
     {
         using var game = new InterfaceFixture();

@@ -55,13 +55,14 @@ public sealed class HelpingHand : Component
     }
 
     // Positions are screen coordinates, polled every frame: the hand follows a moving target and hides while a position is null.
+    // "delay" is the time in seconds from the call until the hand appears.
 
-    public void Tap(Func<Vector2?> place) => Show(new(place, place, 0));
-    public void Drag(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, DragTime));
+    public void Tap(Func<Vector2?> place, float delay = 0) => Show(new(place, place, 0), delay);
+    public void Drag(Func<Vector2?> from, Func<Vector2?> to, float delay = 0) => Show(new(from, to, DragTime), delay);
     public void Swipe(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, SwipeTime));
 
     /// <summary>Drags from one point to another and circles there; reach is the radius in UI units.</summary>
-    public void Rub(Func<Vector2?> from, Func<Vector2?> around, Vector2 reach) => Show(new(from, around, DragTime, reach));
+    public void Rub(Func<Vector2?> from, Func<Vector2?> around, Vector2 reach, float delay = 0) => Show(new(from, around, DragTime, reach), delay);
 
     /// <summary>Traces a horizontal figure eight, and shows a picture of the figure behind the hand.</summary>
     public void DrawEight(Func<Vector2?> around) => Show(new(around, around, 0, new Vector2(EightReach), IsEight: true));
@@ -102,11 +103,11 @@ public sealed class HelpingHand : Component
     /// <summary>False for a target that is missing or off screen, such as on a shelf that is still sliding in.</summary>
     private static bool IsOnScreen(Vector2? place) => place is { } point && Vector2.Clamp(point, Vector2.Zero, Camera.Screen) == point;
 
-    private void Show(Gesture gesture)
+    private void Show(Gesture gesture, float delay = 0)
     {
         _gesture = gesture;
         _eight.IsActive = gesture.IsEight;
-        (_idleSecondsLeft, _forcedSecondsLeft) = (0, 0);
+        (_idleSecondsLeft, _forcedSecondsLeft) = (delay, 0);
         // hide first, so that the new gesture plays from its start
         Appear(false);
     }

@@ -11,9 +11,6 @@ public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) 
 
     private bool _isDark;
 
-    /// <summary>Seconds between the hand's appearance and the start of the darkening.</summary>
-    public float Delay { get; init; }
-
     /// <summary>Whether a press on the dimmed room only hides the hand and the shade, without reaching the room.</summary>
     public Func<bool> BlocksPresses { get; init; } = () => false;
 
@@ -27,7 +24,7 @@ public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) 
         _isDark = hand.IsShown;
         _tweens.Kill(_image);
         if (_isDark)
-            _tweens.Fade(_image, darkest, darkeningTime).Delay(Delay);
+            _tweens.Fade(_image, darkest, darkeningTime);
         else
             _tweens.Fade(_image, 0, ClearingTime);
     }

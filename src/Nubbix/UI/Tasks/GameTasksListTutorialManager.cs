@@ -6,7 +6,7 @@ namespace Nubbix.UI.Tasks;
 /// <summary>Points at a tutorial task's Claim button, or else at its Go button.</summary>
 public sealed class GameTasksListTutorialManager(HelpingHand hand, IReadOnlyList<GameTaskView> cards) : IInitializable
 {
-    public void Initialize() => hand.Tap(() => Find(card => card.ClaimButton) ?? Find(card => card.PlayButton));
+    public void Initialize() => hand.Tap(() => Find(card => card.ClaimButton) ?? Find(card => card.PlayButton), delay: 1);
 
     private Vector2? Find(Func<GameTaskView, RectNode> button)
     {

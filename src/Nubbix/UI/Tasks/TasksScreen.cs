@@ -31,7 +31,7 @@ public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
     {
         var node = new TasksScreen().Build();
         if (scope.Resolve<IGameTasksService>().Tasks.Any(task => task is ITutorialGameTask))
-            scope.AddGuide<GameTasksListTutorialManager>(node, arguments: [node.Get<TasksScreen>()!._cards]);
+            scope.AddGuide<GameTasksListTutorialManager>(node, idleSeconds: 0.5f, arguments: [node.Get<TasksScreen>()!._cards]);
         return node;
     }
 

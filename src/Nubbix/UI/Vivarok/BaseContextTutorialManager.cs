@@ -26,9 +26,13 @@ public sealed class BaseContextTutorialManager(
     /// <summary>Offset of the tutorial hand's fingertip from its target, in UI units, so that the hand doesn't hide the target's picture.</summary>
     private static readonly Vector2 Edge = new(-14, -32);
 
+    /// <summary>Seconds from the appearance of the hand's target to that of the hand.</summary>
+    private const float HandDelay = 0.5f;
+
     private readonly Surface _arrowFace = new() { Radius = 32 };
 
     private ContextType _newest;
+    private bool _hasTarget;
 
     private RectNode Arrow => _arrowFace.Rect;
 
@@ -36,7 +40,8 @@ public sealed class BaseContextTutorialManager(
     /// Where the hand points: at the arrow button or, while that is hidden, at the bubble beside the pet, which then suggests a lesson outside the home. The config may
     /// end the main tutorial with such a lesson, after all needs are known.
     /// </summary>
-    private Vector2? Target => Arrow.IsActive ? Arrow.MiddleOnScreen : tutorial.IsGameFlowTutorialCompleted() ? null : bubble.Place;
+    private Vector2? Target =>
+        screens.Front is not VivarokScreen ? null : Arrow.IsActive ? Arrow.MiddleOnScreen : tutorial.IsGameFlowTutorialCompleted() ? null : bubble.Place;
 
     public void Initialize()
     {
@@ -44,15 +49,21 @@ public sealed class BaseContextTutorialManager(
         Arrow.Get<Button>()!.Clicked += () => waits.Forget(contexts.ActivateNextContext());
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
-        hand.Tap(() => screens.Front is VivarokScreen ? Target + Edge : null);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7)
             {
-                Delay = 0.5f, BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera,
+                BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera,
             }.Template());
     }
 
-    public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;
+    public void Tick()
+    {
+        Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;
+        var hadTarget = _hasTarget;
+        _hasTarget = Target is not null;
+        if (_hasTarget && !hadTarget)
+            hand.Tap(() => Target + Edge, HandDelay);
+    }
 
     private void Advance()
     {

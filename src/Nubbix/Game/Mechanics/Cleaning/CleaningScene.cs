@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Home;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
@@ -29,6 +30,7 @@ public sealed class CleaningScene() : BathroomScene(TweezersModel)
         container.Single<CleaningPropertiesImpactManager>();
         container.Single<CleaningFinishingTracker>();
         container.Single<XPPause>();
-        container.AddLesson<CleaningTutorialManager>(TutorialStep.Cleaning, scene.Root, idleSeconds: 0.3f);
+        var isAutoClick = container.Resolve<IRemoteConfigService>().GetValue("isCleaningAutoClick").BoolValue;
+        container.AddLesson<CleaningTutorialManager>(TutorialStep.Cleaning, scene.Root, idleSeconds: isAutoClick ? 1.3f : 0.8f);
     }
 }

@@ -17,7 +17,7 @@ public sealed class CleaningTutorialManager(
     /// <summary>Where the hand lets go: beside the pet or, if the tweezers wait for a tap on a spot, at the spot itself.</summary>
     private Vector3? End => Spot is { } spot && (cleaning.IsAutoClick || picker.Dirt is not null) ? spot + new Vector3(Pull * MathF.Sign(spot.X), 0, 0) : Spot;
 
-    public void Initialize() => hand.Drag(() => OnScreen(Spot), () => OnScreen(End));
+    public void Initialize() => hand.Drag(() => OnScreen(Spot), () => OnScreen(End), delay: cleaning.IsAutoClick ? 1.5f : 1);
 
     public void Tick()
     {

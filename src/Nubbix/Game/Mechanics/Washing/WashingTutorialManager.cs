@@ -21,7 +21,7 @@ public sealed class WashingTutorialManager(
     public void Initialize()
     {
         soaping.OnSoapingFinished.AddListener(HandleSoapingFinished, life);
-        hand.Rub(() => FirstSoap?.MiddleOnScreen + Grip, () => camera.ToScreen(vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition), Body);
+        hand.Rub(() => FirstSoap?.MiddleOnScreen + Grip, () => camera.ToScreen(vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition), Body, delay: 0.5f);
         var level = properties.PropertiesSet.Get<WashingProperty>()!.Level;
         level.AddOnChangeListener(WashingPropertyChange, life);
         WashingPropertyChange(level.Value, 0);

@@ -5,18 +5,21 @@ namespace Nubbix.Game.MiniGames.EggsRoom;
 /// <summary>Shows the tutorial hand at the start of each step of opening an egg, and again when the player is idle.</summary>
 public sealed class EggRoomTutorialManager(HelpingHand hand, EggsRoomStateMachine stateMachine, EggRoomStage stage) : IInitializable
 {
+    /// <summary>Seconds before the hand shows how to take an egg, and then, after an egg has landed on the stand, how to open it.</summary>
+    private const float TakeDelay = 3, OpenDelay = 0.7f;
+
     public void Initialize()
     {
-        Show();
-        stateMachine.OnStateChanged += _ => Show();
-        stage.Taker.Taken += Show;
+        Show(TakeDelay);
+        stateMachine.OnStateChanged += state => Show(state is TakeEggState ? TakeDelay : 0);
+        stage.Taker.Taken += () => Show(OpenDelay);
     }
 
-    private void Show()
+    private void Show(float delay)
     {
         if (stateMachine.CurrentState is ChocolateWrapperManualHummerState hammer)
             hand.DrawEight(() => hammer.Hint?.From);
         else
-            hand.Drag(() => stateMachine.CurrentState?.Hint?.From, () => stateMachine.CurrentState?.Hint?.To);
+            hand.Drag(() => stateMachine.CurrentState?.Hint?.From, () => stateMachine.CurrentState?.Hint?.To, delay);
     }
 }

@@ -24,7 +24,7 @@ public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(Min
             item.ButtonComponent.IsInteractable = item == first || !item.IsLocked && !isLockedOn;
             item.OnPlayPressed.AddListener(Complete);
         }
-        hand.Tap(() => first.Rect.MiddleOnScreen);
+        hand.Tap(() => first.Rect.MiddleOnScreen, delay: 0.3f);
     }
 
     public void LateDispose()

@@ -22,7 +22,7 @@ public sealed class FeedingTutorialManager(
     {
         if (!FridgeOpeningTutorialManager.IsDue(tutorial))
             fridgeButton.IsActive = false;
-        hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth);
+        hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth, delay: 0.5f);
         var satiety = properties.PropertiesSet.Get<SatietyProperty>()!.Level;
         satiety.AddOnChangeListener(HandlePropertyChange, life);
         // the pet may already be full, if the player left this screen while it was still chewing
