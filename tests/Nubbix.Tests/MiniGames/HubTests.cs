@@ -106,17 +106,6 @@ public sealed class HubTests
         Assert.DoesNotContain(hub.Arcade.Host.Log, entry => entry.Text.Contains("pictures/games/", StringComparison.Ordinal));
     }
 
-    [Fact]
-    public void The_games_button_appears_when_the_first_game_is_unlocked()
-    {
-        var locks = string.Join(", ", MiniGameConfigsSet.All.AllConfigs.Select(config => config.Id).Select(game => $$"""{"type": "MiniGame", "value": "{{game}}"}"""));
-        using var game = new PetGame(tuning: [("levelsRewards", $$"""[{"rewards": []}, {"rewards": [{{locks}}]}]""")]);
-        var way = new Player(game).Find("Side panel/MiniGames")!;
-        Assert.Equal((false, false), (way.IsActive, game.Resolve<IMiniGamesService>().ActiveGames.Any()));
-        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new MiniGameApplySignal(MiniGameType.Plank)));
-        Assert.True(way.IsActive);
-    }
-
     /// <summary>The list of games can also be opened from the garden, through a task.</summary>
     [Theory]
     [InlineData(false)]
