@@ -38,6 +38,7 @@ public sealed class GrillTests : IDisposable
         Open("Cake");
         Melt();
         Assert.Equal((cakes + 1, 1), (_player.Count(FoodType.Cake), _game.Foods.GetSubstanceRecordsCount()));
+        Assert.NotNull(_game.Host.Game.Scenes.Find(MeltingScene.Name)!.Root.Find("Shine"));
         Click("Done");
         Assert.IsType<FridgeScreen>(Screens.Current);
         Assert.Null(Screens.Current!.Node.Find("Cake"));

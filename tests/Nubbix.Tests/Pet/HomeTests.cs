@@ -1,4 +1,6 @@
+using System.Numerics;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Tests.Pet;
 
@@ -11,5 +13,16 @@ public class HomeTests
         game.Host.Run(3);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void A_key_point_follows_the_vertex_that_it_was_moved_to()
+    {
+        using var game = new PetGame();
+        var (nose, vertex) = (game.Pet.View!.GetKeyPoint(KeyPointType.Nose)!, game.Pet.View.GetKeyPoint(KeyPointType.ChinLeft)!.AttachedVertexIndex);
+        nose.AttachToVertex(vertex);
+        game.Host.Step();
+        Assert.Equal(vertex, nose.AttachedVertexIndex);
+        Assert.InRange(Vector3.Distance(nose.Container.Position, game.Pet.View.Renderer.Mesh!.Positions[vertex]), 0, 0.2f);
     }
 }

@@ -96,6 +96,7 @@ public sealed class MeltingScreen : FadingStackScreen
         {
             _melter = scene.Resolve<Melter>();
             _melter.OnFinishMelt.AddListener(HandleMeltingFinish);
+            _onFinishMelt.AddListener(scene.Resolve<MeltingScene.Serving>().Serve);
         });
         _ = _tweens.Fade(SceneView, 1, 0.5f);
     }

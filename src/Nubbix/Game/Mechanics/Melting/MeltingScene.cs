@@ -48,10 +48,10 @@ public sealed class MeltingScene : SceneTemplate
         };
         scene.Root.Add(new Node("Drops", drops));
         scene.Root.Add(new Node("Tool", new ToolController(sun, drops), sun));
-        scene.Root.Add(new Serving(meal));
 
         container.Value(camera);
         container.Value(melter);
+        container.Value(scene.Root.Add(new Serving(meal)));
 
         Node Put(string model, Vector3 place = default, float scale = 1)
         {
@@ -61,16 +61,13 @@ public sealed class MeltingScene : SceneTemplate
         }
     }
 
-    /// <summary>Makes the food jump, shine and emit stars when the jelly has melted.</summary>
-    private sealed class Serving(Node meal) : Component
+    internal sealed class Serving(Node meal) : Component
     {
-        [Inject] private readonly Melter _melter = null!;
         [Inject] private readonly Tweens _tweens = null!;
         [Inject] private readonly Content _content = null!;
 
-        protected override void OnWake() => _melter.OnFinishMelt.AddListener(Serve, Lifetime);
-
-        private void Serve()
+        /// <summary>Makes the finished food jump, shine and emit stars.</summary>
+        public void Serve()
         {
             _tweens.Jump(meal, meal.Position, height: 1.2f, seconds: 0.6f);
             _tweens.Punch(meal, 0.25f, 0.9f);

@@ -6,7 +6,7 @@ public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingIn
 {
     private const int Pops = 4;
 
-    /// <summary>Minimum seconds between two pops; closer ones would merge into a crackle.</summary>
+    /// <summary>Minimum seconds between two pops while soaping; closer ones would merge into a crackle.</summary>
     private const double PopCooldown = 0.06;
 
     private readonly Node _node = scene.Root.Add(new Node("Sounds"));
@@ -32,16 +32,16 @@ public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingIn
         if (!_rub.IsPlaying)
             _rub.Play();
         var covered = soaping.Progress;
-        if (covered > _covered)
+        if (covered > _covered && clock.Time >= _nextPop)
+        {
+            _nextPop = clock.Time + PopCooldown;
             Pop(0.8f + 0.7f * covered);
+        }
         _covered = covered;
     }
 
     private void Pop(float pitch)
     {
-        if (clock.Time < _nextPop)
-            return;
-        _nextPop = clock.Time + PopCooldown;
         var source = _pops[random.Next(Pops)];
         source.Pitch = pitch;
         source.Play();

@@ -21,6 +21,9 @@ public interface ICustomizationPreviewService
 
     bool IsPreviewSceneLoaded();
 
+    /// <summary>The texture that the preview scene is rendered into.</summary>
+    RenderTexture CustomizationPreviewTexture { get; }
+
     /// <summary>Loads the preview scene and returns its render texture. Reference counted: pair each call with RequestPreviewSceneUnloading.</summary>
     Task<RenderTexture> RequestSceneWithPreview();
     void RequestPreviewSceneUnloading();
@@ -30,14 +33,11 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
 {
     public const string SceneName = "CustomizationFace";
 
-    /// <summary>The injection id of the preview scene's render texture.</summary>
-    public const string CustomizationPreviewTexture = "CustomizationPreviewTexture";
-
-    private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
     private int _sceneLoadingRequests;
     private Task _change = Task.CompletedTask;
 
     public CustomizationProfile CurrentPreviewProfile { get; private set; }
+    public RenderTexture CustomizationPreviewTexture { get; } = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
 
     public void Bootstrap() => CurrentPreviewProfile = default;
 
@@ -68,7 +68,7 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
     {
         _sceneLoadingRequests++;
         await Change();
-        return _picture;
+        return CustomizationPreviewTexture;
     }
 
     public void RequestPreviewSceneUnloading() => waits.Forget(async () =>
@@ -85,7 +85,7 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
     private async Task Settle()
     {
         while (IsPreviewSceneLoaded() != _sceneLoadingRequests > 0)
-            await (_sceneLoadingRequests > 0 ? scenes.LoadScene(SceneName, LoadMode.Additive, scope => scope.Value(_picture, CustomizationPreviewTexture)) : scenes.UnloadScene(SceneName));
+            await (_sceneLoadingRequests > 0 ? scenes.LoadScene(SceneName, LoadMode.Additive) : scenes.UnloadScene(SceneName));
     }
 }
 

@@ -30,7 +30,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
         var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(Pitch), 0);
         scene.Root.Add(new Node("Camera", new Camera
         {
-            Target = scene.Container.Resolve<RenderTexture>(CustomizationPreviewService.CustomizationPreviewTexture),
+            Target = scene.Container.Resolve<ICustomizationPreviewService>().CustomizationPreviewTexture,
             FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(HalfHeight / Distance)),
             Background = Color.Hex("F4E4DA"),
         }) { Rotation = turn, Position = new Vector3(0, EyeHeight, 0) - Vector3.Transform(Vector3.UnitZ, turn) * Distance });

@@ -5,11 +5,14 @@ namespace Nubbix.Game.Vivarok.View;
 /// <summary>Makes a node, and so its children, follow a point on the pet's skin.</summary>
 public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, float radius = 0.35f)
 {
-    private readonly SkinPatch _patch = new(skin, container.Position, radius);
-    private readonly Vector3 _rest = container.Position;
+    private SkinPatch _patch = new(skin, container.Position, radius);
+    private Vector3 _rest = container.Position;
 
     public Node Container => container;
     public int AttachedVertexIndex => _patch.Vertex;
+
+    /// <summary>Makes the node follow another vertex of the skin.</summary>
+    public void AttachToVertex(int vertex) => (_rest, _patch) = (skin.Rest[vertex], new SkinPatch(skin, skin.Rest[vertex], radius));
 
     /// <summary>Adds a child node and puts it on the pet's render layer.</summary>
     public T Attach<T>(T node) where T : Node

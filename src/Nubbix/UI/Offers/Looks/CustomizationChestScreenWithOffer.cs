@@ -40,13 +40,6 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
         base.OnStart();
         ShowLoaderBetween<ChestOfferPurchaseStarted, ChestOfferPurchaseCompleted>();
         Node.Find("left")!.IsActive = Node.Find("right")!.IsActive = parameters.ShowNavigationArrowButtons && Incomplete.Count > 1;
-        if (parameters.TimerEnabled && RemoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
-        {
-            var (least, most) = ((int)RemoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)RemoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
-            _timer = new Timer(Clock, _random.Next(least, Math.Max(least + 1, most)));
-            _timer.OnTimeIsUp.AddListener(() => Leave(isTaken: false), Lifetime);
-            _timer.Start();
-        }
         Show(parameters.Chest, parameters.OpenedFrom);
     }
 
@@ -70,8 +63,21 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
         var grade = Math.Max(0, (int)((1 - owned) * (ids.Count - 2)));
         var offer = _offers.GetOfferById(ids.ElementAtOrDefault(grade) ?? "");
         var fullPrice = RemoteConfig.GetValue("chestOfferShowSalePrice").BoolValue && ids.Count > 1 ? InApp.GetSafeProductPriceString(_offers.GetOfferById(ids[^1]).ProductId) : null;
+        _timer = StartTimer();
         Show(chest, offer, 360, fullPrice, _timer);
         Analytics.TrackEvent("customization_set_offer", "show", new() { ["set_id"] = chest.Id, ["opened_from"] = openedFrom });
+    }
+
+    /// <summary>Starts the countdown after which the screen closes. Null if it stays open.</summary>
+    private Timer? StartTimer()
+    {
+        if (!parameters.TimerEnabled || !RemoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
+            return null;
+        var (least, most) = ((int)RemoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)RemoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
+        var timer = new Timer(Clock, _random.Next(least, Math.Max(least + 1, most)));
+        timer.OnTimeIsUp.AddListener(() => Leave(isTaken: false), Lifetime);
+        timer.Start();
+        return timer;
     }
 
     private RectNode Arrow(string icon, int step)
