@@ -91,7 +91,7 @@ public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipl
         return base.Template();
     }
 
-    protected override void OnStart() => _tweens.Spin(_wheel, -360, 60).Loop();
+    protected override void OnStart() => _tweens.Spin(_wheel, -360, 60).Ease(Ease.Linear).Loop();
 }
 
 /// <summary>Subscription page that also gives the buyer an outfit they don't own yet. The pet previews the outfit.</summary>

@@ -49,7 +49,7 @@ public abstract class LookOfferScreen : OfferScreen
     protected override void OnStart()
     {
         _before = _preview.CurrentPreviewProfile;
-        _tweens.Spin(_panel.Find("gifts/medal")!, 360, 12).Loop();
+        _tweens.Spin(_panel.Find("gifts/medal")!, 360, 12).Ease(Ease.Linear).Loop();
     }
 
     /// <summary>Resets the fitting room's pet to what it wore when the screen opened or, after a purchase, to what the real pet now wears.</summary>
