@@ -75,20 +75,8 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 }
 
 /// <summary>Lesson that points at the button for choosing individual wardrobe items, once the table has slid in.</summary>
-public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, Waits waits)
+public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
     : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen)
 {
-    private bool _isReady;
-
-    protected override bool ShouldPoint => _isReady;
-
-    public override void Initialize()
-    {
-        base.Initialize();
-        waits.Forget(async () =>
-        {
-            await waits.Delay(CustomizationTutorialInstaller.StartDelay);
-            _isReady = true;
-        });
-    }
+    protected override float HandDelay => CustomizationTutorialInstaller.StartDelay;
 }

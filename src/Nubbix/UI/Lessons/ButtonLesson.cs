@@ -12,10 +12,13 @@ public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialS
     /// <summary>Offset of the fingertip from the button's centre in UI units, to keep the button's picture visible.</summary>
     protected virtual Vector2 FingerOffset => Vector2.Zero;
 
+    /// <summary>Seconds from the start of the lesson until the hand appears.</summary>
+    protected virtual float HandDelay => 0;
+
     public virtual void Initialize()
     {
         button.Get<Button>()!.Clicked += Complete;
-        hand.Tap(() => button.IsActiveInTree && ShouldPoint ? button.MiddleOnScreen + FingerOffset : null);
+        hand.Tap(() => button.IsActiveInTree && ShouldPoint ? button.MiddleOnScreen + FingerOffset : null, HandDelay);
     }
 
     public virtual void Dispose() => button.Get<Button>()!.Clicked -= Complete;

@@ -50,10 +50,7 @@ public sealed class BaseContextTutorialManager(
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
-            scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7)
-            {
-                BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera,
-            }.Template());
+            scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7) { BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera }.Template());
     }
 
     public void Tick()
