@@ -86,8 +86,7 @@ public sealed class GameTasksTests : IDisposable
             {"config": "FillPropertyToLevelTaskConfig", "difficulty": "Easy", "minLevel": 100}, {"config": "FillPropertyToLevelTaskConfig", "difficulty": "Medium", "minLevel": -1}]
             """));
         var generator = game.Resolve<GameTasksGenerator>();
-        Assert.All(Enumerable.Range(0, 20), _ =>
-            Assert.IsType<PlayMiniGameMultipleTimesTask>(generator.GenerateTasksSet([new FillPropertyToLevelTask(), new PlayMiniGameMultipleTimesTask()])[1]));
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.IsNotType<FillPropertyToLevelTask>(generator.GenerateTasksSet([])[1]));
     }
 
     [Fact]

@@ -16,10 +16,10 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
     {
         if (!tutorial.IsStepCompleted(TutorialStep.CustomizationScreen) || !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenOpening))
             return GenerateFirstSet();
-        var (tasks, tried) = (new List<GameTask>(), new HashSet<Type>());
+        var (tasks, excluded) = (new List<GameTask>(), previous.Select(task => task.GetType()).ToHashSet());
         foreach (var difficulty in Enum.GetValues<GameTaskDifficulty>())
         {
-            if (Draw(difficulty, tried, previous) is { } task)
+            if (Draw(difficulty, excluded) is { } task)
                 tasks.Add(task);
         }
         return tasks.Count > 0 ? tasks : GenerateFirstSet();
@@ -32,17 +32,14 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return task;
     }
 
-    /// <summary>
-    /// Picks a task of at most this difficulty. Prefers a type that wasn't tried for this set yet, not even in vain, then one that wasn't in the previous set, then
-    /// the hardest.
-    /// </summary>
-    private GameTask? Draw(GameTaskDifficulty difficulty, HashSet<Type> tried, IReadOnlyList<GameTask> previous)
+    /// <summary>Picks one of the hardest tasks of at most this difficulty, if possible of a type that isn't excluded yet, and excludes each type that it tries.</summary>
+    private GameTask? Draw(GameTaskDifficulty difficulty, HashSet<Type> excluded)
     {
         var configs = Configs.Where(config => config.Difficulty <= difficulty).ToList();
-        while (configs.MinBy(config => (tried.Contains(config.TaskType), previous.Any(task => task.GetType() == config.TaskType), -(int)config.Difficulty, random.Next())) is { } config)
+        while (configs.MinBy(config => (excluded.Contains(config.TaskType), -(int)config.Difficulty, random.Next())) is { } config)
         {
             configs.Remove(config);
-            tried.Add(config.TaskType);
+            excluded.Add(config.TaskType);
             var task = config.GetTaskInstance(random);
             if (TryPrepare(task))
                 return task;
