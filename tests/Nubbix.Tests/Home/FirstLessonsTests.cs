@@ -50,7 +50,7 @@ public sealed class FirstLessonsTests : IDisposable
     }
 
     [Fact]
-    public void While_the_hand_leads_to_a_new_need_a_press_on_the_pet_first_only_hides_the_hand()
+    public void While_the_hand_leads_to_a_new_need_a_press_on_the_pet_only_hides_the_hand()
     {
         using var game = new PetGame(tuning: Lessons);
         var (player, pet) = (new Player(game), game.Home.Container.Resolve<VivarokInstance>());
@@ -58,7 +58,7 @@ public sealed class FirstLessonsTests : IDisposable
         Assert.True(game.Host.RunUntil(() => ShownHands(game).Any(), mostSeconds: 10));
         Assert.False(IsTouched());
         Assert.Empty(ShownHands(game));
-        Assert.True(IsTouched());
+        Assert.False(IsTouched());
 
         bool IsTouched()
         {

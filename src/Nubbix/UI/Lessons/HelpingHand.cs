@@ -39,7 +39,10 @@ public sealed class HelpingHand : Component
 
     private HelpingHand(float idleSeconds, PromptPriority priority) => (_idleSeconds, _priority, _finger) = (idleSeconds, priority, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
 
-    /// <summary>True while the hand is visible: it has a gesture, and neither a touch nor a higher priority hides it.</summary>
+    /// <summary>True while the hand has a target and no higher priority hides it. It may still be hidden by a touch, or be waiting to appear.</summary>
+    public bool IsDue { get; private set; }
+
+    /// <summary>True while the hand is visible.</summary>
     public bool IsShown { get; private set; }
 
     public RectNode Finger => _finger;
@@ -83,7 +86,8 @@ public sealed class HelpingHand : Component
         if (IsScreenFadedIn && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, _priority);
-            Appear((_forcedSecondsLeft > 0 || _idleSecondsLeft <= 0 && _input.Pointers.Count == 0) && _attention.IsTurnOf(this, _priority));
+            IsDue = _attention.IsTurnOf(this, _priority);
+            Appear(IsDue && (_forcedSecondsLeft > 0 || _idleSecondsLeft <= 0 && _input.Pointers.Count == 0));
             if (IsShown)
                 _forcedSecondsLeft -= Clock.Delta;
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
@@ -94,6 +98,7 @@ public sealed class HelpingHand : Component
         else
         {
             _attention.Rest(this);
+            IsDue = false;
             Appear(false);
         }
     }

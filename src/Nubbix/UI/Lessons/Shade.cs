@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Dims the room while the tutorial hand is shown, so that the UI element that the hand points at stands out.</summary>
+/// <summary>Dims the room while the tutorial hand has a target, so that this UI element stands out.</summary>
 public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) : Component
 {
     private const float ClearingTime = 0.1f;
@@ -11,20 +11,23 @@ public sealed class Shade(HelpingHand hand, float darkest, float darkeningTime) 
 
     private bool _isDark;
 
-    /// <summary>Whether a press on the dimmed room only hides the hand and the shade, without reaching the room.</summary>
+    /// <summary>Seconds until the darkening begins.</summary>
+    public float Delay { get; init; }
+
+    /// <summary>Whether presses don't reach the dimmed room.</summary>
     public Func<bool> BlocksPresses { get; init; } = () => false;
 
     public RectNode Template() => new RectNode("Shade", new Canvas { Order = CanvasOrder.Shade }, this, _image).Stretch();
 
     protected override void OnUpdate()
     {
-        _image.IsTouchable = hand.IsShown && BlocksPresses();
-        if (hand.IsShown == _isDark)
+        _image.IsTouchable = hand.IsDue && BlocksPresses();
+        if (hand.IsDue == _isDark)
             return;
-        _isDark = hand.IsShown;
+        _isDark = hand.IsDue;
         _tweens.Kill(_image);
         if (_isDark)
-            _tweens.Fade(_image, darkest, darkeningTime);
+            _tweens.Fade(_image, darkest, darkeningTime).Delay(Delay);
         else
             _tweens.Fade(_image, 0, ClearingTime);
     }

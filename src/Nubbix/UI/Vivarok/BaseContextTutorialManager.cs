@@ -50,7 +50,10 @@ public sealed class BaseContextTutorialManager(
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
-            scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7) { BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera }.Template());
+            scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7)
+            {
+                Delay = HandDelay, BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera,
+            }.Template());
     }
 
     public void Tick()
