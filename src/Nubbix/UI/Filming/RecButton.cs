@@ -34,6 +34,9 @@ public sealed class RecButton : Component
     public RectNode Time() => new RectNode("Time", Look.Sheet(34),
         new RectNode("Light", _light).Sized(24, 24).In(-60, 1), new RectNode("Text", _timerText).Sized(130, 50).In(18, 1)).Sized(196, 68);
 
+    /// <summary>Sets the maximum duration in seconds. The timer adopts it at its next reset.</summary>
+    public void SetMaxDuration(int seconds) => _recordingMaxDuration = seconds;
+
     public void ResetView()
     {
         IsActive = false;
@@ -45,7 +48,7 @@ public sealed class RecButton : Component
 
     protected override void OnWake()
     {
-        _recordingMaxDuration = (int)_remoteConfig.GetValue("recordingMaxDuration").LongValue;
+        SetMaxDuration((int)_remoteConfig.GetValue("recordingMaxDuration").LongValue);
         _timer = new Timer(Clock, _recordingMaxDuration);
         _timer.OnProgress.AddListener(left => _fillImage.Show(1 - left), Lifetime);
         _timer.OnTimeIsUp.AddListener(HandleTimerIsUp, Lifetime);

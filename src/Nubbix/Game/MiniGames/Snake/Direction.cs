@@ -18,6 +18,14 @@ public static class DirectionHelper
         _ => default,
     };
 
+    public static Direction GetOppositeDirection(this Direction direction) => direction switch
+    {
+        Direction.Left => Direction.Right,
+        Direction.Up => Direction.Down,
+        Direction.Down => Direction.Up,
+        _ => Direction.Left,
+    };
+
     /// <summary>Returns a friend's rotation for a walking direction. Left and right are only partial turns, so that friends don't hide each other's faces.</summary>
     public static Quaternion ToRotation(this Direction direction)
     {
