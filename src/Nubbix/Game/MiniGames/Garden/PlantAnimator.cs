@@ -11,6 +11,7 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
     [Inject] private readonly Tweens _tweens = null!;
 
     private PlantView? _view;
+    private bool _hasHeldPlant;
 
     public void Show(PlantGrowth growth, bool isAnimated)
     {
@@ -20,6 +21,7 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
             _view = growth.Kind < 0 ? null : Node.Add(new Node("Plant", new PlantView(_content, growth.Kind))).Get<PlantView>();
         }
         emptyPot.IsActive = _view is null;
+        _hasHeldPlant |= _view is not null;
         _view?.SetStage(growth.State, isAnimated);
         if (!growth.IsGrowing)
             sparkles.Stop();
@@ -29,8 +31,11 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
             ClickPotAnimation();
     }
 
+    /// <summary>Squeezes the pot, unless it hasn't held a plant since the garden was opened.</summary>
     public void ClickPotAnimation()
     {
+        if (!_hasHeldPlant)
+            return;
         _tweens.Complete(Node);
         _tweens.Punch(Node, Squeeze, 0.2f);
     }
