@@ -98,7 +98,7 @@ public sealed class HomeScene : SceneTemplate
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, idleSeconds: 2);
-        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, priority: PromptPriority.Hint);
+        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, priority: PromptPriority.Hint);
         if (container.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
             container.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, scene.Root, priority: PromptPriority.Hint, arguments: [container.Resolve<SideButtonsPanel>().ExpandButton]);
         var tutorial = container.Resolve<ITutorialService>();
