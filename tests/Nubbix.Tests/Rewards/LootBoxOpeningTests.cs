@@ -2,6 +2,7 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.LootBoxes.Opening;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
@@ -77,6 +78,26 @@ public class LootBoxOpeningTests
         {
             var duplicates = Enumerable.Range(0, 300).SelectMany(_ => Open(game, LootBoxType.AllReward)).OfType<DuplicateCustomizationLevelReward>();
             Assert.Equal([expected], duplicates.SelectMany(gift => gift.Config!.GetLevelRewards().Rewards).Select(reward => reward.Type).Distinct());
+        });
+    }
+
+    [Fact]
+    public void An_egg_can_be_limited_to_chosen_goods_and_rarities()
+    {
+        // without a limit, nearly every roll would give no reward
+        using var game = new PetGame(tuning: [("rarityWeights", """[{"Rarity": "Common", "Weight": 60}, {"Rarity": "Common", "Weight": 10}]"""), ("emptyWeights", "1000000"),
+            ("foodItemsRarity", "{}"), ("soapItemsRarity", "{}")]);
+        game.Host.Do(() =>
+        {
+            var container = game.Host.Game.Container;
+            var (foods, soaps) = (container.Create<LootBoxFoodRewardProvider>().SetRewardsTypes([FoodType.Cake]), container.Create<LootBoxSoapRewardProvider>().SetRewardsTypes([SoapType.Blue]));
+            foods.SetRarityRange([RarityType.Common]);
+            soaps.SetRarityRange([RarityType.Common]);
+            Command.Create<OpenLootBoxCommand>(container).AddRewardProvider(foods).AddRewardProvider(soaps).RemoveRewardProvider(foods).Execute();
+
+            Assert.Equal(FoodType.Cake, Assert.IsType<SubstanceLevelReward>(foods.GetReward()).FoodType);
+            Assert.Equal("Blue", Assert.Single(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue).Value);
+            Assert.Equal(70, game.Resolve<IRarityService>().GetRaritySum());
         });
     }
 

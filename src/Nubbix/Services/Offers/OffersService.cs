@@ -132,8 +132,9 @@ public sealed class OffersService(
             return;
         }
         // without a pending offer, the purchase has already been tracked
-        if (Receive(purchase, wanted, isLate: true) && pending is not null)
+        if (pending is not null && IsNew(purchase))
             inApp.TrackPurchaseSuccess(purchase);
+        Receive(purchase, wanted, isLate: true);
         if (rewards.HasRewards)
             await gifts.GiveWhenFree();
     }
@@ -141,7 +142,7 @@ public sealed class OffersService(
     /// <summary>Grants the goods once per order, and the restorable features every time the order is reported. False for a consumable that was already granted.</summary>
     private bool Receive(PurchaseData purchase, CachedOfferData wanted, bool isLate = false)
     {
-        var isNew = purchase.IsOpen && !_received.Contains(purchase.TransactionId);
+        var isNew = IsNew(purchase);
         saving.SaveTogether(() =>
         {
             var missing = customization.ChestsSetConfig.Chests.Where(look => !customization.IsChestOwned(look)).ToArray();
@@ -158,6 +159,8 @@ public sealed class OffersService(
             waits.Forget(Confirm(purchase));
         return isNew || purchase.Type != ProductKind.Consumable;
     }
+
+    private bool IsNew(PurchaseData purchase) => purchase.IsOpen && !_received.Contains(purchase.TransactionId);
 
     /// <summary>Confirms the order once the save is on disk. If the save can't be written, the store delivers the order again at the next start.</summary>
     private async Task Confirm(PurchaseData purchase)

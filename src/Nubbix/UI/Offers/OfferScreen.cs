@@ -61,6 +61,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>Closes the screen even during a purchase, whose goods still arrive.</summary>
     protected void Dismiss(bool isTaken) => Waits.Forget(async () =>
     {
+        HideLoader();
         // close before answering, as the awaiting code may open the next offer at once
         await Navigator.CreateCloseRequest(this);
         _answer.TrySetResult(isTaken);

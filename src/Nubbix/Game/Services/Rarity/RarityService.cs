@@ -14,6 +14,9 @@ public interface IRarityService
 
     /// <summary>Returns the relative probability of rolling this rarity or, for null, of rolling no reward.</summary>
     float GetRarityWeight(RarityType? rarityType);
+
+    /// <summary>Returns the sum of all configured weights, without that of rolling no reward.</summary>
+    float GetRaritySum();
 }
 
 public sealed class RarityService(IRemoteConfigService remoteConfig) : IRarityService
@@ -39,6 +42,8 @@ public sealed class RarityService(IRemoteConfigService remoteConfig) : IRaritySe
 
     public float GetRarityWeight(RarityType? rarityType) =>
         rarityType is null ? _emptyWeight : _weights.Find(one => one.Rarity == rarityType).Weight;
+
+    public float GetRaritySum() => _weights.Sum(one => one.Weight);
 
     /// <summary>An item that the config lists under two rarities gets the first of them.</summary>
     private Dictionary<T, RarityType> Read<T>(string key) where T : notnull

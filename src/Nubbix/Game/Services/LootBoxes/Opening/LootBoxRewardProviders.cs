@@ -11,16 +11,34 @@ namespace Nubbix.Game.Services.LootBoxes.Opening;
 /// <summary>Provides a random substance, which can be melted into a food.</summary>
 public sealed class LootBoxFoodRewardProvider(IRarityService rarities, Random random) : LootBoxRewardsProviderBase(rarities, random)
 {
+    private IReadOnlyList<FoodType> _types = Enum.GetValues<FoodType>();
+
+    /// <summary>Restricts the rewards to these foods.</summary>
+    public LootBoxFoodRewardProvider SetRewardsTypes(IReadOnlyList<FoodType> foodTypes)
+    {
+        _types = foodTypes;
+        return this;
+    }
+
     protected override LevelReward? SelectReward(RarityType rarityType) => PickOne(
-        from food in Enum.GetValues<FoodType>()
+        from food in _types
         where Rarities.GetFoodRarity(food) == rarityType
         select new SubstanceLevelReward { FoodType = food });
 }
 
 public sealed class LootBoxSoapRewardProvider(IRarityService rarities, Random random) : LootBoxRewardsProviderBase(rarities, random)
 {
+    private IReadOnlyList<SoapType> _types = Enum.GetValues<SoapType>();
+
+    /// <summary>Restricts the rewards to these soaps.</summary>
+    public LootBoxSoapRewardProvider SetRewardsTypes(IReadOnlyList<SoapType> soapTypes)
+    {
+        _types = soapTypes;
+        return this;
+    }
+
     protected override LevelReward? SelectReward(RarityType rarityType) => PickOne(
-        from soap in Enum.GetValues<SoapType>()
+        from soap in _types
         where Rarities.GetSoapRarity(soap) == rarityType
         select new SoapLevelReward { SoapType = soap });
 }

@@ -8,7 +8,20 @@ public abstract class LootBoxRewardsProviderBase(IRarityService rarities, Random
 {
     private static readonly RarityType[] FromCommonest = Enum.GetValues<RarityType>();
 
+    /// <summary>All rarities, and null for no reward.</summary>
+    private static readonly RarityType?[] DefaultRange = [.. FromCommonest, null];
+
+    private RarityType?[] _rarityRange = DefaultRange;
+
     protected IRarityService Rarities => rarities;
+
+    /// <summary>Limits the rarity roll to these rarities, so that it always yields one of them. Null restores the default.</summary>
+    public void SetRarityRange(IReadOnlyList<RarityType>? rarityRange)
+    {
+        if (rarityRange?.Distinct().Count() < rarityRange?.Count)
+            throw new ArgumentException("A rarity is listed twice", nameof(rarityRange));
+        _rarityRange = rarityRange is null ? DefaultRange : [.. rarityRange];
+    }
 
     /// <summary>Returns a random reward; null if the roll yields no rarity or no reward has the rolled rarity.</summary>
     public LevelReward? GetReward() => DrawRarity() is { } rarity ? SelectReward(rarity) : null;
@@ -22,9 +35,8 @@ public abstract class LootBoxRewardsProviderBase(IRarityService rarities, Random
 
     private RarityType? DrawRarity()
     {
-        RarityType?[] outcomes = [.. FromCommonest, null];
-        var draw = random.Range(1, outcomes.Sum(rarities.GetRarityWeight));
-        foreach (var outcome in outcomes)
+        var draw = random.Range(1, _rarityRange.Sum(rarities.GetRarityWeight));
+        foreach (var outcome in _rarityRange)
         {
             draw -= rarities.GetRarityWeight(outcome);
             if (draw <= 0)

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
@@ -36,7 +37,10 @@ public sealed class TutorialLootBoxStrategy : ILootBoxStrategy
 {
     public IReadOnlyList<CustomizationType> CustomizationTypes => [];
 
-    public Task OpenLootBox(Container container) => Command.Create<OpenLootBoxCommand>(container)
-        .AddRewardProvider(container.Create<LootBoxTutorialRewardProvider>())
-        .Execute();
+    public Task OpenLootBox(Container container)
+    {
+        var provider = container.Create<LootBoxTutorialRewardProvider>();
+        provider.SetRarityRange([RarityType.Common]);
+        return Command.Create<OpenLootBoxCommand>(container).AddRewardProvider(provider).Execute();
+    }
 }

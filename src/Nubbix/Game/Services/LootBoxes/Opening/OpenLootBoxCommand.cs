@@ -16,6 +16,12 @@ public sealed class OpenLootBoxCommand(ILevelsRewardsService levelsRewards) : Co
         return this;
     }
 
+    public OpenLootBoxCommand RemoveRewardProvider(LootBoxRewardsProviderBase provider)
+    {
+        _providers.Remove(provider);
+        return this;
+    }
+
     public override Task Execute()
     {
         var rewards = new LevelRewards();
