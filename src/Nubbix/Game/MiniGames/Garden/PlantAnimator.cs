@@ -13,8 +13,10 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
     private PlantView? _view;
     private bool _hasHeldPlant;
 
+    /// <summary>Shows the pot's plant. Only the stages after the sprout are animated.</summary>
     public void Show(PlantGrowth growth, bool isAnimated)
     {
+        isAnimated &= growth.State > PlantState.SproutState;
         if (_view?.Kind != growth.Kind)
         {
             _view?.Node.Destroy();
@@ -25,10 +27,10 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
         _view?.SetStage(growth.State, isAnimated);
         if (!growth.IsGrowing)
             sparkles.Stop();
-        if (isAnimated && growth.State > PlantState.SproutState)
-            leaves.Play();
-        if (isAnimated)
-            ClickPotAnimation();
+        if (!isAnimated)
+            return;
+        leaves.Play();
+        ClickPotAnimation();
     }
 
     /// <summary>Squeezes the pot, unless it hasn't held a plant since the garden was opened.</summary>
