@@ -156,6 +156,21 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void The_bubble_returns_after_a_suggestion_that_failed()
+    {
+        // without any kind of soap there is no picture for the hygiene wish
+        using var game = new PetGame(change: container => container.Value(new SoapConfigSet([])));
+        var bubble = new Player(game).Find("Bubble")!.Find("Body")!;
+        game.Set(PropertyType.Washing, 0.2f);
+        game.Host.Run(4);
+        Assert.False(bubble.IsActive);
+        Assert.Single(game.Host.Log, entry => entry.Text.StartsWith("A background task failed", StringComparison.Ordinal));
+        game.Set(PropertyType.Washing, 1);
+        game.Set(PropertyType.Satiety, 0.5f);
+        Assert.True(game.Host.RunUntil(() => bubble.IsActive, 4));
+    }
+
+    [Fact]
     public void After_care_the_bubble_returns_in_three_seconds_or_when_the_context_changes()
     {
         using var game = new PetGame();

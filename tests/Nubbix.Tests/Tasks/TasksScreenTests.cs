@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LevelsRewards;
@@ -153,6 +154,25 @@ public class TasksScreenTests
         Assert.InRange(Allocate(), 0, 1.5 * atHome + 500);
         Assert.True(updates > 3, "too few task updates");
         Assert.Equal(pictures, screens.Current!.Node.GetInChildren<Image>());
+    }
+
+    [Fact]
+    public void A_food_tasks_card_shows_the_food_once_the_player_has_it()
+    {
+        using var game = new PetGame(tuning: ("initialFoods", "[]"));
+        var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        game.Host.Run(1);
+        game.Host.Do(() => screens.Push<TasksScreen>());
+        game.Host.Run(1);
+        var card = screens.Current!.Node.GetInChildren<GameTaskView>().First();
+        game.Host.Do(() => _ = card.SetTask(new EatFoodMultipleTimesTask { FoodType = FoodType.Cake }));
+        var cake = game.Foods.GetFoodConfigByType(FoodType.Cake)!;
+        Assert.Equal(cake.SubstanceSprite, Shown());
+        game.Foods.AddFood(FoodType.Cake, 1);
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new GameTaskUpdatedSignal(game.Resolve<IGameTasksService>().Tasks[1])));
+        Assert.Equal(cake.FoodSprite, Shown());
+
+        string? Shown() => card.Node.Find("Preview")!.GetInChildren<Image>().Last().Picture;
     }
 
     [Fact]

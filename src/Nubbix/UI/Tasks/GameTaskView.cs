@@ -53,9 +53,7 @@ public sealed class GameTaskView : DataBindingView
         Node.IsActive = task is not null;
         if (task is null)
             return;
-        foreach (var old in _picture.Children.ToArray())
-            old.Destroy();
-        _picture.Add(_previews.Of(task, PictureSize));
+        ShowPicture(task);
         _description.Text = _descriptions.GetFormattedDescriptionText(task);
         Show(_tasks.IsTaskRewardClaimed(task));
         if (animated)
@@ -72,6 +70,9 @@ public sealed class GameTaskView : DataBindingView
         {
             if (updated.Task == AssignedTask)
                 Show(isClaimed: false);
+            // the player may have got the food meanwhile, which changes its picture
+            if (AssignedTask is IFoodTask)
+                ShowPicture(AssignedTask);
         }, Lifetime);
     }
 
@@ -80,6 +81,13 @@ public sealed class GameTaskView : DataBindingView
         var button = TextButton.Template(name, key, color);
         (button.SizeDelta, button.AnchoredPosition) = (ButtonSize, ButtonPlace);
         return button;
+    }
+
+    private void ShowPicture(GameTask task)
+    {
+        foreach (var old in _picture.Children.ToArray())
+            old.Destroy();
+        _picture.Add(_previews.Of(task, PictureSize));
     }
 
     private void Show(bool isClaimed)

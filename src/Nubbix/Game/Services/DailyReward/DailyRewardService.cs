@@ -78,13 +78,14 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
         // nothing has been offered before the first launch
         if (_lastTime.Item == DateTimeOffset.MinValue)
             _isTaken.Item = false;
-        var sinceThen = clock.UtcNow - _lastTime.Item;
+        var now = clock.UtcNow.ToLocalTime();
+        var sinceThen = now - _lastTime.Item;
         // the saved time is in the future because the clock was wrong: wait one day, not until that date
         if (sinceThen < -Day)
-            _lastTime.Item = clock.UtcNow;
+            _lastTime.Item = now;
         if (sinceThen < Day)
             return;
-        _lastTime.Item = clock.UtcNow;
+        _lastTime.Item = now;
         if (!_isTaken.Item)
             return;
         _isTaken.Item = false;

@@ -93,15 +93,25 @@ public sealed class InfoBubblePanel : Component
                 await Hide();
             request = _trigger.Request;
             _activity = request ?? GameActivityType.None;
-            if (request is null || Choose(_activity) is not { } content)
+            if (request is null)
                 continue;
-            var picture = await _content.LoadAsync<Sprite>(content.Picture);
-            // the activity may have changed while the picture loaded
-            if (_trigger.Request != request)
-                continue;
-            Show(picture, content.IsFramed);
-            Track("show");
+            // a suggestion that fails is logged and doesn't end the loop
+            var suggestion = Suggest(_activity);
+            Waits.Forget(suggestion);
+            await Task.WhenAny(suggestion);
         }
+    }
+
+    private async Task Suggest(GameActivityType activity)
+    {
+        if (Choose(activity) is not { } content)
+            return;
+        var picture = await _content.LoadAsync<Sprite>(content.Picture);
+        // the activity may have changed while the picture loaded
+        if (_trigger.Request != activity)
+            return;
+        Show(picture, content.IsFramed);
+        Track("show");
     }
 
     private BubbleContent? Choose(GameActivityType activity)
