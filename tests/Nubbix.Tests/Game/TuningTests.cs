@@ -3,6 +3,7 @@ using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
@@ -66,5 +67,31 @@ public class TuningTests
         Assert.All(game.Foods.FoodRecords, food => Assert.True(food.Count > 0 && Enum.IsDefined(food.Type)));
         // every logged error names the unreadable key or what it sets
         Assert.All(game.Host.Log.Where(entry => entry.Level == LogLevel.Error), entry => Assert.Contains([.. keys, "priority localization entities", "default body color"], entry.Text.Contains));
+    }
+
+    /// <summary>For lists that the game can do without, the default doesn't replace an unreadable value.</summary>
+    [Fact]
+    public void An_unreadable_list_of_effects_or_restrictions_from_the_server_counts_as_empty()
+    {
+        string[] keys = ["foodsImpact", "sleepingRestrictions", "expiriencePropertyImpact", "initialSubstances"];
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(keys.Select(key => (key, (string?)"nonsense")))));
+        Assert.Empty(game.Foods.SubstancesRecords);
+
+        var (satiety, experience) = (game.Properties.PropertiesSet.Get(PropertyType.Satiety)!, game.Experience.CurrentXP);
+        game.Host.Do(() =>
+        {
+            satiety.UpdateLevelValue(-1);
+            _ = game.Feed(FoodType.Cake);
+        });
+        game.Host.Run(5);
+        Assert.Equal(0.25f, satiety.Level.Value, 0.01f);
+        Assert.Equal(experience, game.Experience.CurrentXP);
+
+        game.Host.Do(() =>
+        {
+            satiety.UpdateLevelValue(-1);
+            _ = Command.Create<FallAsleep>(game.Home.Container).Execute();
+        });
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
     }
 }

@@ -43,8 +43,8 @@ public sealed class FallAsleep(
         }
     }
 
-    /// <summary>The property levels required for sleep; none until the sleep lessons are completed.</summary>
+    /// <summary>The property levels required for sleep; none until the sleep lessons are completed, or if the server's list is unreadable.</summary>
     private List<PropertyRestriction> Restrictions() =>
         tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip)
-            ? remoteConfig.GetValue("sleepingRestrictions").ParseList<PropertyRestriction>() : [];
+            ? (remoteConfig.GetValue("sleepingRestrictions") with { Fallback = null }).ParseList<PropertyRestriction>() : [];
 }

@@ -19,7 +19,8 @@ public sealed class PropertyChangeXPManager(
 
     public void Initialize()
     {
-        foreach (var (type, impact) in remoteConfig.GetValue("expiriencePropertyImpact").ParseEach<PropertyModificationData>())
+        // an unreadable list from the server grants nothing, instead of applying the default
+        foreach (var (type, impact) in (remoteConfig.GetValue("expiriencePropertyImpact") with { Fallback = null }).ParseEach<PropertyModificationData>())
         {
             if (properties.PropertiesSet.Get(type) is { } property)
                 _trackers.Add(new PropertyXpAccumulator(property, impact, life));

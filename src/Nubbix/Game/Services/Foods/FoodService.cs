@@ -17,9 +17,9 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
 
     public void Bootstrap()
     {
-        _foods = Open(FoodRecordsKey, "initialFoods", least: 1);
-        // unlike foods, substances with a count of 0 are kept on loading
-        _substances = Open(SubstanceRecordsKey, "initialSubstances", least: 0);
+        _foods = Open(FoodRecordsKey, remoteConfig.GetValue("initialFoods"), least: 1);
+        // unlike foods, substances with a count of 0 are kept on loading, and an unreadable list from the server gives none: the first lessons need only food
+        _substances = Open(SubstanceRecordsKey, remoteConfig.GetValue("initialSubstances") with { Fallback = null }, least: 0);
     }
 
     public void AddFood(FoodType type, int count) => _foods.Add(type, count);
@@ -46,10 +46,10 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
     public FoodConfig? GetFoodConfigByType(FoodType type) => configs.FoodConfigs.FirstOrDefault(config => config.Type == type);
 
     /// <summary>Loads a stock. The initial items are added only if it was never saved, not when it is empty.</summary>
-    private FoodStock Open(string packageKey, string initialKey, int least)
+    private FoodStock Open(string packageKey, ParameterVariant initial, int least)
     {
         var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);
-        package.Item ??= remoteConfig.GetValue(initialKey).ParseList<FoodRecord>();
+        package.Item ??= initial.ParseList<FoodRecord>();
         // a save from a newer version may contain unknown foods
         package.Item.RemoveAll(record => record.Count < least || GetFoodConfigByType(record.Type) is null);
         return new FoodStock(package.Item);

@@ -21,7 +21,10 @@ public sealed class ManualSquishingPropertiesImpactManager(
     /// <summary>Subscribes to the squishing events. It never unsubscribes, so that a squish still counts if the scene closes during it.</summary>
     public void Initialize()
     {
-        var impact = remoteConfigService.GetValue(IsTutorialDone ? "squishingByActionImpact" : "tutorialSquishingByActionImpact");
+        // an unreadable list from the server changes nothing; the lesson then uses the default, because it ends only when squishing has filled the mood
+        var impact = IsTutorialDone
+            ? remoteConfigService.GetValue("squishingByActionImpact") with { Fallback = null }
+            : remoteConfigService.GetValue("tutorialSquishingByActionImpact");
         _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseEach<PropertyModificationData>());
         squishingManager.OnSquishingStart.AddListener(HandleSquishingStart);
         squishingManager.OnSquishing.AddListener(HandleSquishing);

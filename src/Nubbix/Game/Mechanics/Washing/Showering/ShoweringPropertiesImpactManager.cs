@@ -15,7 +15,9 @@ public sealed class ShoweringPropertiesImpactManager(
 
     public void Initialize()
     {
-        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("showeringByActionImpact").ParseEach<PropertyModificationData>());
+        // an unreadable list from the server changes nothing, instead of applying the default
+        var impact = remoteConfig.GetValue("showeringByActionImpact") with { Fallback = null };
+        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseEach<PropertyModificationData>());
         showering.OnShowering.AddListener(OnShowering, container.Lifetime);
         showering.OnShoweringFinished.AddListener(OnShoweringFinished, container.Lifetime);
     }
