@@ -1,8 +1,10 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Shops;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Game;
 
@@ -135,5 +137,16 @@ public sealed class WardrobeTests
         Assert.True(wardrobe.IsItemOwned("owl_hat"));
         Assert.True(wardrobe.ActualItemsSetConfig.TryGetItemById(wardrobe.InitialCustomizationItemId, out var first));
         Assert.True(wardrobe.IsItemBelongsToChest(first, out _));
+    }
+
+    [Fact]
+    public void The_defaults_do_not_replace_unreadable_lists_from_the_server()
+    {
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(
+            ("customItemsAccessOverrides", "nonsense"), ("chestsToIgnore", """["captain_chest"]"""), ("customizationTutorialItemIds", "nonsense"))));
+        var wardrobe = game.Resolve<ICustomizationService>();
+        Assert.Equal(Stock.Looks, wardrobe.ChestsSetConfig.Chests);
+        Assert.Equal(Stock.CreateAccessSet().Items, wardrobe.ActualAccessSetConfig.Items);
+        Assert.Equal("", wardrobe.InitialCustomizationItemId);
     }
 }

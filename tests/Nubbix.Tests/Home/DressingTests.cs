@@ -227,6 +227,28 @@ public sealed class DressingTests
     }
 
     [Fact]
+    public void A_fitting_room_that_failed_to_load_is_loaded_again_by_the_next_screen_and_shown_on_both()
+    {
+        using var game = new PetGame();
+        game.Host.Do(() =>
+        {
+            game.Host.Game.Scenes.Register(CustomizationPreviewService.SceneName, () => throw new InvalidDataException("No room"));
+            Screens(game).Push<CustomizationChestsSliderScreen>();
+        });
+        game.Host.Run(1);
+        game.Host.Do(() => game.Host.Game.Scenes.Register(CustomizationPreviewService.SceneName, () => new CustomizationFaceScene()));
+        var room = Screens(game).Current!.Node.Find("Fitting room")!.Get<RawImage>()!;
+        Assert.Null(room.Texture);
+        Click(game, "Mix and match");
+        Assert.True(game.Host.RunUntil(game.Resolve<ICustomizationPreviewService>().IsPreviewSceneLoaded));
+        game.Host.Do(() => Screens(game).Pop());
+        game.Host.Run(1);
+        Assert.NotNull(room.Texture);
+        game.Host.Do(() => Screens(game).Pop());
+        Assert.True(game.Host.RunUntil(() => !game.Resolve<ICustomizationPreviewService>().IsPreviewSceneLoaded()));
+    }
+
+    [Fact]
     public void The_pet_takes_its_hat_off_for_the_bath_and_puts_it_on_again()
     {
         using var game = new PetGame();

@@ -6,10 +6,12 @@ using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Shops;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Subscription;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.MiniGames;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Garden;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
@@ -202,6 +204,14 @@ public sealed class ShopTests : IDisposable
         Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
         Assert.False(answer.Result);
         Assert.Null(customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current);
+    }
+
+    [Fact]
+    public void An_unreadable_list_of_pages_from_the_server_gives_the_default_page()
+    {
+        using var customer = new Customer(_folder.Path, change: container => container.Value<ISplitwell>(new Experiments(("subScreensVariants", "nonsense"))));
+        Show(customer, "features");
+        Assert.Equal("white_multiple_products", Page(customer).Node.GetInChildren<SubPageVariant>().Single().Settings.VariantId);
     }
 
     [Theory]

@@ -30,7 +30,7 @@ public sealed class InAppService(
 
     public async Task Bootstrap()
     {
-        _products = remoteConfig.GetValue("products").ParseEach<ProductData>();
+        _products = (remoteConfig.GetValue("products") with { Fallback = null }).ParseEach<ProductData>();
         _manager = new BaseInAppManager(store, [.. _products.Select(product => new ProductConfig(product.Id, product.Type))], new PurchaseSavingsStorage(saving), waits, log);
         signals.Subscribe<GameBootstrappedSignal>(() =>
         {
@@ -39,7 +39,6 @@ public sealed class InAppService(
         });
         _manager.AddEventsListener(this);
         _tomorrow = calendar.NextDay();
-        await renuvo.Initialize();
         try
         {
             await _manager.Bootstrap(forceInitialization: false);
@@ -102,12 +101,13 @@ public sealed class InAppService(
         Manager.ReceivePurchasedItems();
     }
 
-    void IInAppManagerEventsListener.OnInitialized()
+    void IInAppManagerEventsListener.OnInitialized() => waits.Forget(async () =>
     {
+        await renuvo.Initialize();
         analytics.TrackEvent(Module, "initialized");
         _isModuleReady = true;
         FireQueued();
-    }
+    });
 
     void IInAppManagerEventsListener.OnInitializeFailed(StoreOpeningFailure error, string message) =>
         analytics.TrackEvent(Module, "initialize_failed", new() { ["error"] = $"{error}", ["message"] = message });

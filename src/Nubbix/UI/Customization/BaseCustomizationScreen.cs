@@ -10,6 +10,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
     private const float FadeTime = 0.2f;
 
     private readonly CanvasGroup _group = new();
+    private readonly InvokableEvent _onBecameActive = new();
     private HeaderSetup? _headerSetup;
 
     [Inject] protected Tweens Tweens { get; private init; } = null!;
@@ -17,6 +18,9 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
     [Inject] protected ICustomizationService Customization { get; private init; } = null!;
     [Inject] protected ICustomizationPreviewService Preview { get; private init; } = null!;
     [Inject] protected IAnalyticsService Analytics { get; private init; } = null!;
+
+    /// <summary>Raised when the screen opens, and when it returns from under another one.</summary>
+    public Event OnBecameActiveEvent => _onBecameActive;
 
     public virtual HeaderSetup HeaderSetup => _headerSetup ??= HeaderSetup.ClosedBy(Close);
 
@@ -30,6 +34,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
     {
         Node.IsActive = true;
         Preview.ResetPreview(Customization.CurrentProfile);
+        _onBecameActive.Invoke();
         base.OnBecameActive();
     }
 
@@ -41,8 +46,8 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
 
     public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
 
-    /// <summary>Called when the screen starts to disappear, after its interstitial advert.</summary>
-    protected virtual void OnHide() { }
+    /// <summary>Hides the screen's own elements after its interstitial advert. The screen starts to fade when the task completes.</summary>
+    protected virtual Task Hide() => Task.CompletedTask;
 
     protected RectNode Build(string name, params ReadOnlySpan<IPart> parts) =>
         new RectNode(name, [this, _group, new CustomizationPreviewSceneRenderer().Template(), .. parts]).Stretch();
@@ -64,7 +69,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
         {
             if (ClosePlacement is { } placement)
                 await Ads.TryShowInterstitial(placement);
-            OnHide();
+            await Hide();
             if (Navigator.Current is BaseCustomizationScreen)
                 return;
             FadingStackScreen.Reveal(Navigator.Current);

@@ -47,7 +47,11 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
             _chests.Add(Card(chest));
     }
 
-    protected override void OnHide() => SlideTable(1, 0);
+    protected override Task Hide()
+    {
+        SlideTable(1, 0);
+        return Task.CompletedTask;
+    }
 
     private void SlideTable(float from, float to)
     {

@@ -7,6 +7,7 @@ namespace Nubbix.UI.Customization;
 public sealed class CustomizationPreviewSceneRenderer : Component
 {
     private readonly RawImage _rawImage = new() { Color = Look.Wall };
+    private bool _isRegistered;
 
     [Inject] private readonly ICustomizationPreviewService _preview = null!;
     [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
@@ -17,7 +18,13 @@ public sealed class CustomizationPreviewSceneRenderer : Component
     {
         // fill the screen's width and keep the texture's aspect ratio
         Rect.Stretch(bottom: Rect.Size.Y - Rect.Size.X * Camera.Screen.Y / Camera.Screen.X);
-        Waits.Forget(Show);
+    }
+
+    /// <summary>If the scene failed to load, tries again when the screen returns from under another one.</summary>
+    protected override void OnEnable()
+    {
+        if (_rawImage.Texture is null)
+            Waits.Forget(Show);
     }
 
     protected override void OnDestroy() => _preview.RequestPreviewSceneUnloading();
@@ -27,7 +34,9 @@ public sealed class CustomizationPreviewSceneRenderer : Component
         var loader = _preview.IsPreviewSceneLoaded() ? null : _loaders.Enqueue<LoaderAlert>();
         try
         {
-            var room = await _preview.RequestSceneWithPreview();
+            var request = _preview.RequestSceneWithPreview(skipRequestRegistration: _isRegistered);
+            _isRegistered = true;
+            var room = await request;
             if (loader is not null)
                 await SceneTravel.DrawFirstPictures(Waits);
             (_rawImage.Texture, _rawImage.Color) = (room, Color.White);

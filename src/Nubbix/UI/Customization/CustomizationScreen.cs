@@ -33,11 +33,11 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
 
     protected override void OnStart() => _radialButtonGroup.OnButtonsClickEvent += Open;
 
-    protected override void OnHide()
+    protected override Task Hide()
     {
         Waits.Forget(_radialButtonGroup.HideComponents);
         Tweens.Kill(_pointersImage);
-        Tweens.Fade(_pointersImage, 0, PointersFadeTime);
+        return Tweens.Fade(_pointersImage, 0, PointersFadeTime).Ended;
     }
 
     private void Open(CustomizationType slot)

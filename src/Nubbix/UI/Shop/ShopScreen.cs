@@ -56,16 +56,22 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
         base.OnDisappear(onComplete);
     }
 
-    /// <summary>Scrolls to a section, as far as the list allows, and highlights it with a punch tween.</summary>
+    /// <summary>Scrolls to a section and highlights it with a punch tween.</summary>
     public void GoToShopSection(string? sectionName)
     {
         if (_sections.FirstOrDefault(section => section.Id == sectionName && section.Node.IsActive) is not { } section)
             return;
+        ScrollTo(section);
+        _tweens.Punch(section.Node, 0.04f, 0.3f);
+    }
+
+    /// <summary>Scrolls to a section, or additionalOffset UI units past its top, as far as the list allows.</summary>
+    public void ScrollTo(ShopSection section, float additionalOffset = 0)
+    {
         var most = Math.Max(0, _content.Size.Y - ((RectNode)_content.Parent!).Size.Y);
         var above = -section.Rect.PlaceInParent.Y - section.Rect.Size.Y / 2;
         _tweens.Kill(_content);
-        _tweens.MoveTo(_content, new Vector2(0, Math.Clamp(above, 0, most)), ScrollTime).Ease(Ease.InOutQuad);
-        _tweens.Punch(section.Node, 0.04f, 0.3f);
+        _tweens.MoveTo(_content, new Vector2(0, Math.Clamp(above + additionalOffset, 0, most)), ScrollTime).Ease(Ease.InOutQuad);
     }
 
     protected override void OnStart()

@@ -24,8 +24,11 @@ public interface ICustomizationPreviewService
     /// <summary>The texture that the preview scene is rendered into.</summary>
     RenderTexture CustomizationPreviewTexture { get; }
 
-    /// <summary>Loads the preview scene and returns its render texture. Reference counted: pair each call with RequestPreviewSceneUnloading.</summary>
-    Task<RenderTexture> RequestSceneWithPreview();
+    /// <summary>
+    /// Loads the preview scene and returns its render texture. Reference counted: pair each call with RequestPreviewSceneUnloading, unless
+    /// <paramref name="skipRequestRegistration"/> is set to repeat a request.
+    /// </summary>
+    Task<RenderTexture> RequestSceneWithPreview(bool skipRequestRegistration = false);
     void RequestPreviewSceneUnloading();
 }
 
@@ -64,9 +67,10 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
 
     public bool IsPreviewSceneLoaded() => scenes.IsLoaded(SceneName);
 
-    public async Task<RenderTexture> RequestSceneWithPreview()
+    public async Task<RenderTexture> RequestSceneWithPreview(bool skipRequestRegistration = false)
     {
-        _sceneLoadingRequests++;
+        if (!skipRequestRegistration)
+            _sceneLoadingRequests++;
         await Change();
         return CustomizationPreviewTexture;
     }

@@ -32,9 +32,12 @@ public sealed class CustomizationService(
         _worn = saving.GetPackage("CUSTOMIZATION_PROFILE", new Dictionary<string, string>());
         _watched = saving.GetPackage("UnwatchedCustomizationItems", new Dictionary<string, bool>());
 
-        foreach (var access in remoteConfig.GetValue("customItemsAccessOverrides").ParseList<CustomizationItemAccessConfig>())
-            ActualAccessSetConfig.Set(access);
-        IgnoreChests(remoteConfig.GetValue("chestsToIgnore").ParseList<string>());
+        // if the server's access list is unreadable, its list of looks to remove isn't applied either
+        if (Read<CustomizationItemAccessConfig>("customItemsAccessOverrides") is { } overrides)
+        {
+            overrides.ForEach(ActualAccessSetConfig.Set);
+            IgnoreChests(Read<string>("chestsToIgnore") ?? []);
+        }
         ChooseDefaultBody();
         foreach (var slot in CustomizationProfile.Slots)
             CurrentProfile = CurrentProfile.With(slot, SavedItem(slot) ?? DefualtProfile[slot]);
@@ -154,6 +157,9 @@ public sealed class CustomizationService(
 
     private static string KeyOf(CustomizationType slot) => slot == CustomizationType.Brows ? "BROWS_PATTERN" : slot.ToString().ToUpperInvariant();
 
+    /// <summary>Reads a configured list. Null if the server's value is unreadable; the default isn't used then.</summary>
+    private List<T>? Read<T>(string key) => (remoteConfig.GetValue(key) with { Fallback = null }).Parse<List<T>>();
+
     private void Wear(CustomizationType slot, BaseCustomizationItemConfig? item)
     {
         CurrentProfile = CurrentProfile.With(slot, item);
@@ -213,7 +219,7 @@ public sealed class CustomizationService(
     {
         if (!remoteConfig.GetValue("customizationTutorialRandomItem").BoolValue)
         {
-            var ids = remoteConfig.GetValue("customizationTutorialItemIds").ParseList<string>();
+            var ids = Read<string>("customizationTutorialItemIds") ?? [];
             if (ids.Count == 0)
                 log.Error("\"customizationTutorialItemIds\" is empty");
             _initialItem.Item = ids.FirstOrDefault() ?? "";

@@ -19,6 +19,9 @@ public sealed record MiniGameConfigsSet(IReadOnlyList<MiniGameConfig> AllConfigs
 {
     public static readonly MiniGameConfigsSet All = new(Configs(areFake: false), Configs(areFake: true));
 
+    /// <summary>Whether each game is listed only once.</summary>
+    public bool CheckNoDuplicates() => AllConfigs.DistinctBy(config => config.Id).Count() == AllConfigs.Count;
+
     public bool TryGetConfigById(MiniGameType id, [MaybeNullWhen(false)] out MiniGameConfig config) =>
         (config = AllConfigs.Concat(FakeConfigs).FirstOrDefault(one => one.Id == id)) is not null;
 

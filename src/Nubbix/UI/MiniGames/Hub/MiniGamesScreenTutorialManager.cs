@@ -5,13 +5,14 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.MiniGames;
 
 /// <summary>Points the tutorial hand at the first game to play, or at the game of the task that opened the screen. The step is completed when a game starts.</summary>
-public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(MiniGamesScreenTutorialInstaller.ContainerId)] RectNode games, ITutorialService tutorial, IRemoteConfigService remoteConfig,
-    IMiniGameTask? task = null) : IInitializable, ILateDisposable
+public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(MiniGamesScreenTutorialInstaller.ContainerId)] RectNode games, Header header, ITutorialService tutorial,
+    IRemoteConfigService remoteConfig, IMiniGameTask? task = null) : IInitializable, ILateDisposable
 {
     private bool _isCompleted;
 
     public void Initialize()
     {
+        header.CloseButton.Button.Clicked += HandleClose;
         var items = games.GetInChildren<MiniGameItem>().ToList();
         var name = task is null ? remoteConfig.GetValue("miniGameNameForTutorial").StringValue : $"{task.MiniGameType}";
         // fall back to any unlocked game if the configured one is missing or locked
@@ -29,9 +30,12 @@ public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(Min
 
     public void LateDispose()
     {
+        header.CloseButton.Button.Clicked -= HandleClose;
         if (!_isCompleted)
-            tutorial.SetStepCompleted(TutorialStep.MiniGameScreenClosing);
+            HandleClose();
     }
+
+    private void HandleClose() => tutorial.SetStepCompleted(TutorialStep.MiniGameScreenClosing);
 
     private void Complete()
     {
