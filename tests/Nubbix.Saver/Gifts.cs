@@ -25,7 +25,7 @@ public static class Gifts
 
     internal static string CountOfEach(Container game)
     {
-        var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
+        var eggs = game.Resolve<ILootBoxService>().GetLootBoxRecordByType(LootBoxType.Color).Count;
         return $"{game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}";
     }
 

@@ -21,6 +21,10 @@ public interface ILootBoxService
     Task OpenLootBox(LootBoxType type);
 
     int GetLootBoxesCount();
+
+    /// <summary>Returns the player's eggs of this type. If there are none, the record has a count of 0 and isn't in LootBoxRecords.</summary>
+    LootBoxRecord GetLootBoxRecordByType(LootBoxType type);
+
     LootBoxConfig? GetLootBoxConfigByType(LootBoxType type);
 
     /// <summary>Returns the egg type that contains items for this wardrobe slot.</summary>
@@ -98,6 +102,7 @@ public sealed class LootBoxService(
     }
 
     public int GetLootBoxesCount() => _records.Sum(record => record.Count);
+    public LootBoxRecord GetLootBoxRecordByType(LootBoxType type) => Find(type) ?? new LootBoxRecord(type, 0);
 
     public LootBoxConfig? GetLootBoxConfigByType(LootBoxType type) => configSet.LootBoxConfigs.FirstOrDefault(config => config.Type == type);
 
