@@ -4,7 +4,9 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -105,6 +107,18 @@ public sealed class FeedingTests : IDisposable
         _player.Release(_player.Mouth);
         _player.Host.Run(3);
         Assert.Equal((3, 0), (_player.Count(FoodType.Apple), MouthOpening));
+    }
+
+    [Fact]
+    public void An_unreadable_list_of_restrictions_from_the_server_blocks_no_food()
+    {
+        using var game = new PetGame(tuning: PetGame.FiftyCakes, change: container => container.Value<ISplitwell>(new Experiments(("feedingRestrictions", "nonsense"))));
+        var player = new Player(game);
+        player.GoTo("Satiety");
+        game.Set(PropertyType.Washing, 0);
+        game.Set(PropertyType.Cleaning, 0);
+        player.Hold(FoodType.Cake, player.Mouth);
+        Assert.Equal("49", player.Find("Cake")!.Get<FoodItem>()!.Counter.CountText.Text);
     }
 
     [Fact]

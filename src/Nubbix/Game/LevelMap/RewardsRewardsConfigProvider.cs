@@ -20,6 +20,7 @@ public interface IRewardsConfigProvider
 
 public sealed class RewardsRewardsConfigProvider(IRemoteConfigService remoteConfig) : IRewardsConfigProvider
 {
-    public IReadOnlyList<SubstanceShopItem> FoodShopItems { get; } = remoteConfig.GetValue("substancesShop").ParseList<SubstanceShopItem>();
-    public IReadOnlyList<SoapShopItem> SoapShopItems { get; } = remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>();
+    // an unreadable list from the server counts as empty, instead of applying the default
+    public IReadOnlyList<SubstanceShopItem> FoodShopItems { get; } = (remoteConfig.GetValue("substancesShop") with { Fallback = null }).ParseList<SubstanceShopItem>();
+    public IReadOnlyList<SoapShopItem> SoapShopItems { get; } = (remoteConfig.GetValue("soapsShop") with { Fallback = null }).ParseList<SoapShopItem>();
 }
