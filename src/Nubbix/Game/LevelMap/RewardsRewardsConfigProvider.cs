@@ -20,7 +20,6 @@ public interface IRewardsConfigProvider
 
 public sealed class RewardsRewardsConfigProvider(IRemoteConfigService remoteConfig) : IRewardsConfigProvider
 {
-    // an unreadable list from the server counts as empty, instead of applying the default
-    public IReadOnlyList<SubstanceShopItem> FoodShopItems { get; } = (remoteConfig.GetValue("substancesShop") with { Fallback = null }).ParseList<SubstanceShopItem>();
-    public IReadOnlyList<SoapShopItem> SoapShopItems { get; } = (remoteConfig.GetValue("soapsShop") with { Fallback = null }).ParseList<SoapShopItem>();
+    public IReadOnlyList<SubstanceShopItem> FoodShopItems { get; } = remoteConfig.GetValue("substancesShop").WithoutDefault.ParseList<SubstanceShopItem>();
+    public IReadOnlyList<SoapShopItem> SoapShopItems { get; } = remoteConfig.GetValue("soapsShop").WithoutDefault.ParseList<SoapShopItem>();
 }

@@ -18,8 +18,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         // after a restart, the previous round's accumulators are already bound and keep their totals
         if (container.TryResolve<MiniGameImpactAccumulator>() is null)
         {
-            // an unreadable impact from the server changes nothing, instead of applying the default
-            var impact = container.Resolve<IRemoteConfigService>().GetValue(impactKey) with { Fallback = null };
+            var impact = container.Resolve<IRemoteConfigService>().GetValue(impactKey).WithoutDefault;
             container.Single<MiniGameImpactAccumulator>(impact.Parse<MiniGamePropertiesImpact>() ?? new(0, 0, 0));
         }
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)

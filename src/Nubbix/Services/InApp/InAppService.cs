@@ -30,7 +30,7 @@ public sealed class InAppService(
 
     public async Task Bootstrap()
     {
-        _products = (remoteConfig.GetValue("products") with { Fallback = null }).ParseEach<ProductData>();
+        _products = remoteConfig.GetValue("products").WithoutDefault.ParseEach<ProductData>();
         _manager = new BaseInAppManager(store, [.. _products.Select(product => new ProductConfig(product.Id, product.Type))], new PurchaseSavingsStorage(saving), waits, log);
         signals.Subscribe<GameBootstrappedSignal>(() =>
         {

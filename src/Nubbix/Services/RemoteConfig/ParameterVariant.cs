@@ -25,6 +25,9 @@ public sealed record ParameterVariant(string? Value)
     /// <summary>The default value, used when this instance's value can't be converted to the requested type.</summary>
     public ParameterVariant? Fallback { get; init; }
 
+    /// <summary>For callers that don't want the default in place of an unreadable value from the server: a list is then empty, and a record null.</summary>
+    public ParameterVariant WithoutDefault => this with { Fallback = null };
+
     /// <summary>Called for every conversion error.</summary>
     public Action<Exception>? Failed { get; init; }
 

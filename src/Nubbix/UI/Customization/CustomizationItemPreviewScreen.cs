@@ -23,7 +23,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     public required RectNode DeclineButton { get; init; }
 
     /// <summary>Whether the item is one of those that the first lessons give. An empty setting means all items, an unreadable one none.</summary>
-    private bool IsTutorialItem => (_remoteConfig.GetValue("customizationTutorialItemIds") with { Fallback = null }) is var ids && (ids.StringValue == "" || ids.ParseList<string>().Contains(item.Id));
+    private bool IsTutorialItem => _remoteConfig.GetValue("customizationTutorialItemIds").WithoutDefault is var ids && (ids.StringValue == "" || ids.ParseList<string>().Contains(item.Id));
 
     /// <summary>Binds the screen's parameters. onClose is called when the screen closes, whatever the answer.</summary>
     public static Action<Container> GetContextDecorator(BaseCustomizationItemConfig itemConfig, Action? onClose = null) => scope =>

@@ -14,7 +14,7 @@ public sealed class CustomizationItemsOrder(ICustomizationService customization,
 
     public IEnumerable<BaseCustomizationItemConfig> Sort(IEnumerable<BaseCustomizationItemConfig> items)
     {
-        var order = (remoteConfig.GetValue("orderCustomizationsByAccessOverride") with { Fallback = null }).Parse<List<CustomizationOrderType>>() ?? FallbackOrder;
+        var order = remoteConfig.GetValue("orderCustomizationsByAccessOverride").WithoutDefault.Parse<List<CustomizationOrderType>>() ?? FallbackOrder;
         return items.OrderBy(item => order.IndexOf(GroupOf(item))).ThenBy(item => texts.Get(item.FullNameLocalizationKey), StringComparer.Ordinal);
     }
 

@@ -24,7 +24,7 @@ public sealed class EnergyRefillTimer : Component
 
     protected override void OnWake()
     {
-        var sleep = (_remoteConfig.GetValue("sleepBySecondImpact") with { Fallback = null }).Parse<List<PropertyModificationData>>();
+        var sleep = _remoteConfig.GetValue("sleepBySecondImpact").WithoutDefault.Parse<List<PropertyModificationData>>();
         _timeToRefill = sleep is null ? Unknown
             : TimeToRefill(1 - _properties.PropertiesSet.Get<EnergyProperty>()!.Progress,
                 sleep.Find(one => one.Type == PropertyType.Energy).Impact, _remoteConfig.GetValue("energyFullDrainDuration").LongValue);

@@ -37,7 +37,7 @@ public abstract class PlayWallSub : SubPageVariant
     protected override void OnWake()
     {
         var words = RemoteConfig.GetValue(IsPlayWall ? "featuresPlayWallSubScreenSettings" : "featuresSubScreenSettings");
-        Words = (words with { Fallback = null }).Parse<FeaturesSubScreenContentData>() ?? new FeaturesSubScreenContentData();
+        Words = words.WithoutDefault.Parse<FeaturesSubScreenContentData>() ?? new FeaturesSubScreenContentData();
         base.OnWake();
     }
 

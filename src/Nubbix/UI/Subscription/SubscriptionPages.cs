@@ -28,13 +28,13 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
 
     public bool IsThereAny => Default.Products.Any(IsSold) || Variants.Count > 0;
 
-    private List<SubscriptionScreenSettings> Variants => (remoteConfig.GetValue("subScreensVariants") with { Fallback = null }).ParseEach<SubscriptionScreenSettings>(CanBeShown);
+    private List<SubscriptionScreenSettings> Variants => remoteConfig.GetValue("subScreensVariants").WithoutDefault.ParseEach<SubscriptionScreenSettings>(CanBeShown);
 
     /// <summary>Creates the next page and counts it as shown. A variant id in <paramref name="wanted"/> overrides the configured order of variants.</summary>
     public SubPageVariant Next(string wanted = "")
     {
         var shows = saving.GetPackage("SubscriptionModal/SUBS_SHOWS_COUNT", 0);
-        var plan = (remoteConfig.GetValue("subScreenVariantsPerShow") with { Fallback = null, Failed = null }).ParseList<string>();
+        var plan = (remoteConfig.GetValue("subScreenVariantsPerShow").WithoutDefault with { Failed = null }).ParseList<string>();
         var id = wanted != "" ? wanted : plan.ElementAtOrDefault(shows.Item) ?? remoteConfig.GetValue("subScreenVariantId").StringValue;
         shows.Item++;
         var (variants, usual) = (Variants, Default.Products.FindAll(IsSold));

@@ -46,5 +46,5 @@ public sealed class FallAsleep(
     /// <summary>The property levels required for sleep; none until the sleep lessons are completed, or if the server's list is unreadable.</summary>
     private List<PropertyRestriction> Restrictions() =>
         tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip)
-            ? (remoteConfig.GetValue("sleepingRestrictions") with { Fallback = null }).ParseList<PropertyRestriction>() : [];
+            ? remoteConfig.GetValue("sleepingRestrictions").WithoutDefault.ParseList<PropertyRestriction>() : [];
 }

@@ -51,7 +51,7 @@ public sealed class Feed(
         if (!tutorial.IsStepCompleted(TutorialStep.Feeding) && remoteConfig.GetValue("tutorialFeedingImpact").Parse<List<PropertyModificationData>>() is { } first)
             return first;
         // if the server's list is unreadable, every food has the base impact
-        return (remoteConfig.GetValue("foodsImpact") with { Fallback = null }).Parse<List<FoodImpact>>()?.Find(impact => impact.Type == foodType)?.Properties
+        return remoteConfig.GetValue("foodsImpact").WithoutDefault.Parse<List<FoodImpact>>()?.Find(impact => impact.Type == foodType)?.Properties
             ?? remoteConfig.GetValue("baseFoodImpact").Parse<List<PropertyModificationData>>()
             ?? [];
     }

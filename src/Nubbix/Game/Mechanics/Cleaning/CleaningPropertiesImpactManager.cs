@@ -17,9 +17,7 @@ public sealed class CleaningPropertiesImpactManager(
     /// <summary>Subscribes to the end of each tweezer pull. It never unsubscribes, so that a dirt spot that comes off while the scene closes still counts.</summary>
     public void Initialize()
     {
-        // an unreadable list from the server changes nothing, instead of applying the default
-        var impact = remoteConfig.GetValue("cleaningByActionImpact") with { Fallback = null };
-        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseEach<PropertyModificationData>());
+        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").WithoutDefault.ParseEach<PropertyModificationData>());
         cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
     }
 

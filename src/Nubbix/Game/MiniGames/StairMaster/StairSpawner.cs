@@ -90,8 +90,7 @@ public sealed class StairSpawner(
     private static List<StairBarrierCount> Read(ParameterVariant levels, Log log)
     {
         log.Message($"Stair barriers: {levels.StringValue}");
-        // an unreadable list from the server has its own substitute, not the default list
-        return (levels with { Fallback = null }).Parse<List<StairBarrierCount>>() ?? [new(50, 2, 1, 20)];
+        return levels.WithoutDefault.Parse<List<StairBarrierCount>>() ?? [new(50, 2, 1, 20)];
     }
 
     private static bool IsTurnOf(int frequency, int climbed) => frequency == 0 ? climbed == 0 : climbed % frequency == 0;

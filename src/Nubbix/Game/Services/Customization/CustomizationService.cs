@@ -157,8 +157,8 @@ public sealed class CustomizationService(
 
     private static string KeyOf(CustomizationType slot) => slot == CustomizationType.Brows ? "BROWS_PATTERN" : slot.ToString().ToUpperInvariant();
 
-    /// <summary>Reads a configured list. Null if the server's value is unreadable; the default isn't used then.</summary>
-    private List<T>? Read<T>(string key) => (remoteConfig.GetValue(key) with { Fallback = null }).Parse<List<T>>();
+    /// <summary>Reads a configured list; null if the server's value is unreadable.</summary>
+    private List<T>? Read<T>(string key) => remoteConfig.GetValue(key).WithoutDefault.Parse<List<T>>();
 
     private void Wear(CustomizationType slot, BaseCustomizationItemConfig? item)
     {

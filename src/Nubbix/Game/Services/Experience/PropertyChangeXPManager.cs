@@ -19,8 +19,7 @@ public sealed class PropertyChangeXPManager(
 
     public void Initialize()
     {
-        // an unreadable list from the server grants nothing, instead of applying the default
-        foreach (var (type, impact) in (remoteConfig.GetValue("expiriencePropertyImpact") with { Fallback = null }).ParseEach<PropertyModificationData>())
+        foreach (var (type, impact) in remoteConfig.GetValue("expiriencePropertyImpact").WithoutDefault.ParseEach<PropertyModificationData>())
         {
             if (properties.PropertiesSet.Get(type) is { } property)
                 _trackers.Add(new PropertyXpAccumulator(property, impact, life));

@@ -19,7 +19,7 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
     {
         _foods = Open(FoodRecordsKey, remoteConfig.GetValue("initialFoods"), least: 1);
         // unlike foods, substances with a count of 0 are kept on loading, and an unreadable list from the server gives none: the first lessons need only food
-        _substances = Open(SubstanceRecordsKey, remoteConfig.GetValue("initialSubstances") with { Fallback = null }, least: 0);
+        _substances = Open(SubstanceRecordsKey, remoteConfig.GetValue("initialSubstances").WithoutDefault, least: 0);
     }
 
     public void AddFood(FoodType type, int count) => _foods.Add(type, count);

@@ -25,8 +25,7 @@ public sealed class LevelsRewardsService(
         if (_lastLevel.Item < 0)
             _lastLevel.Item = experience.Level;
         // with an unreadable list from the server, levels give their rewards once the list is corrected
-        var levels = remoteConfig.GetValue("levelsRewards") with { Fallback = null };
-        Rewards = [.. levels.ParseList<LevelRewardsConfig>().Select(RewardsOf)];
+        Rewards = [.. remoteConfig.GetValue("levelsRewards").WithoutDefault.ParseList<LevelRewardsConfig>().Select(RewardsOf)];
         _queue = saving.GetPackage(QueueKey, _queue.Item);
         IsBootstrapped = true;
         EnqueueRewardConfigFromLevelRewards();

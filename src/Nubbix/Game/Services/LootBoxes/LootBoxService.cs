@@ -55,8 +55,7 @@ public sealed class LootBoxService(
     public void Bootstrap()
     {
         var package = saving.GetPackage<List<LootBoxRecord>?>("LootBox_Service/LootBoxRecord", null);
-        // an unreadable list from the server gives no eggs
-        _records = package.Item ??= (remoteConfig.GetValue("initialLootBox") with { Fallback = null }).ParseList<LootBoxRecord>();
+        _records = package.Item ??= remoteConfig.GetValue("initialLootBox").WithoutDefault.ParseList<LootBoxRecord>();
         // a save from a newer version may contain unknown types
         _records.RemoveAll(record => record.Count < 1 || GetLootBoxConfigByType(record.Type) is null);
         foreach (var record in _records)

@@ -37,7 +37,7 @@ public sealed class MiniGamesService(
             }
         }
         // games missing from "miniGamesOrder" come first, as they are the newest
-        var order = (remoteConfig.GetValue("miniGamesOrder") with { Fallback = null }).ParseList<MiniGameType>();
+        var order = remoteConfig.GetValue("miniGamesOrder").WithoutDefault.ParseList<MiniGameType>();
         _activeGames.AddRange(configs.AllConfigs.Select(config => config.Id).Where(IsPlayable).OrderBy(order.IndexOf));
         signals.Subscribe<MiniGameApplySignal>(Unlock);
     }

@@ -50,7 +50,7 @@ public sealed class NotificationProviderService(
 
     /// <summary>Returns null for an invalid config: this kind of notification isn't sent then.</summary>
     private NotificationVariant? Read(string kind) =>
-        (remoteConfig.GetValue(kind) with { Fallback = null, Failed = exception => log.Warning($"\"{kind}\" can't be read: {exception}") }).Parse<NotificationVariant>(variant => variant.IsUsable);
+        (remoteConfig.GetValue(kind).WithoutDefault with { Failed = exception => log.Warning($"\"{kind}\" can't be read: {exception}") }).Parse<NotificationVariant>(variant => variant.IsUsable);
 
     private void Plan()
     {

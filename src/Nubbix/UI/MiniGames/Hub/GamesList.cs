@@ -18,7 +18,7 @@ public static class GamesList
         var task = scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>();
         var remoteConfig = scope.Resolve<IRemoteConfigService>();
         // without a readable order, the games keep their own
-        var named = (remoteConfig.GetValue("miniGamesOrder") with { Fallback = null }).ParseEach<string>();
+        var named = remoteConfig.GetValue("miniGamesOrder").WithoutDefault.ParseEach<string>();
         foreach (var name in named.Union(games.ActiveGames.Select(game => game.ToString())))
         {
             if (!configs.TryGetConfigById(name, out var config) || !scenes.IsRegistered(name))

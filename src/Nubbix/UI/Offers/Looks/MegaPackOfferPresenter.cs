@@ -91,7 +91,7 @@ public sealed class MegaPackOfferPresenter(
 
     /// <summary>The packs in "megaPackOffers", or the single pack in "megaPackOffer" if that list can't be read.</summary>
     private List<string> CommonList() =>
-        (remoteConfig.GetValue("megaPackOffers") with { Fallback = null, Failed = null }).Parse<List<string>>() ?? [remoteConfig.GetValue("megaPackOffer").StringValue];
+        (remoteConfig.GetValue("megaPackOffers").WithoutDefault with { Failed = null }).Parse<List<string>>() ?? [remoteConfig.GetValue("megaPackOffer").StringValue];
 
     private ChestConfig[] LooksIn(Offer offer)
     {

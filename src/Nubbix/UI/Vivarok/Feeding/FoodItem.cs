@@ -75,9 +75,8 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     protected override void OnStart()
     {
         base.OnStart();
-        // an unreadable list from the server blocks nothing, instead of applying the default
         if (_tutorialService.IsStepCompleted(TutorialStep.Feeding))
-            _restrictions = (_remoteConfigService.GetValue("feedingRestrictions") with { Fallback = null }).ParseList<PropertyRestriction>();
+            _restrictions = _remoteConfigService.GetValue("feedingRestrictions").WithoutDefault.ParseList<PropertyRestriction>();
         _uiTargetProvider = Container.Create<UITargetProvider>();
         _uiTargetProvider.SetTargetUIElement(Piece);
         (_pickSound, _dropSound) = (_audioService.GetSource("foodPick", Lifetime), _audioService.GetSource("foodDrop", Lifetime));

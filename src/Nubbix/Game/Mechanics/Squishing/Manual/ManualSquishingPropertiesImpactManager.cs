@@ -21,9 +21,9 @@ public sealed class ManualSquishingPropertiesImpactManager(
     /// <summary>Subscribes to the squishing events. It never unsubscribes, so that a squish still counts if the scene closes during it.</summary>
     public void Initialize()
     {
-        // an unreadable list from the server changes nothing; the lesson then uses the default, because it ends only when squishing has filled the mood
+        // the lesson keeps the default, because it ends only when squishing has filled the mood
         var impact = IsTutorialDone
-            ? remoteConfigService.GetValue("squishingByActionImpact") with { Fallback = null }
+            ? remoteConfigService.GetValue("squishingByActionImpact").WithoutDefault
             : remoteConfigService.GetValue("tutorialSquishingByActionImpact");
         _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseEach<PropertyModificationData>());
         squishingManager.OnSquishingStart.AddListener(HandleSquishingStart);

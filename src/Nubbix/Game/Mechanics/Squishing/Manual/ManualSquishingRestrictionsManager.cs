@@ -12,9 +12,8 @@ public sealed class ManualSquishingRestrictionsManager(Container container, IRem
 
     public void Initialize()
     {
-        // an unreadable list from the server blocks nothing, instead of applying the default
         if (tutorialService.IsStepCompleted(TutorialStep.Squishing))
-            _restrictions = (remoteConfigService.GetValue("squishingRestrictions") with { Fallback = null }).ParseList<PropertyRestriction>();
+            _restrictions = remoteConfigService.GetValue("squishingRestrictions").WithoutDefault.ParseList<PropertyRestriction>();
     }
 
     /// <summary>Returns false if a property is too low, and signals that property to the UI.</summary>

@@ -15,9 +15,7 @@ public sealed class ShoweringPropertiesImpactManager(
 
     public void Initialize()
     {
-        // an unreadable list from the server changes nothing, instead of applying the default
-        var impact = remoteConfig.GetValue("showeringByActionImpact") with { Fallback = null };
-        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.ParseEach<PropertyModificationData>());
+        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("showeringByActionImpact").WithoutDefault.ParseEach<PropertyModificationData>());
         showering.OnShowering.AddListener(OnShowering, container.Lifetime);
         showering.OnShoweringFinished.AddListener(OnShoweringFinished, container.Lifetime);
     }

@@ -52,7 +52,7 @@ public sealed class PlankStrapState(
         _isBuilding = true;
         audio.TryPlay(PlankMusicType.PlankExtrude);
         // if the server's settings are unreadable, all planks grow at the same speed instead of by the default settings
-        var settings = (remoteConfig.GetValue("_plankGameSettings") with { Fallback = null }).Parse<StrapGameSettings>() ?? new StrapGameSettings(1, 1, 1);
+        var settings = remoteConfig.GetValue("_plankGameSettings").WithoutDefault.Parse<StrapGameSettings>() ?? new StrapGameSettings(1, 1, 1);
         _multiplier = random.Next(Math.Max(settings.Frequency, 1)) == 0 ? random.Range(settings.MinMultiplier, settings.MaxMultiplier) : 1;
     }
 
