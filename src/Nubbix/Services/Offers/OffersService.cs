@@ -39,7 +39,7 @@ public sealed class OffersService(
     {
         _pending = saving.GetPackage<Dictionary<string, string>>(PendingKey, []).Item;
         _received = saving.GetPackage<List<string>>(ReceivedKey, []).Item;
-        _offers = remoteConfig.GetValue("offers").ParseEach<Offer>(CanBeGiven);
+        _offers = remoteConfig.GetValue("offers").WithoutDefault.ParseEach<Offer>(CanBeGiven);
         return Task.CompletedTask;
     }
 

@@ -25,7 +25,7 @@ public sealed record ParameterVariant(string? Value)
     /// <summary>The default value, used when this instance's value can't be converted to the requested type.</summary>
     public ParameterVariant? Fallback { get; init; }
 
-    /// <summary>For callers that don't want the default in place of an unreadable value from the server: a list is then empty, and a record null.</summary>
+    /// <summary>For lists that the game can do without, and for callers with a substitute of their own: an unreadable list from the server is empty, and a record null.</summary>
     public ParameterVariant WithoutDefault => this with { Fallback = null };
 
     /// <summary>Called for every conversion error.</summary>

@@ -31,7 +31,7 @@ public static class CustomizationTutorialInstaller
             scope.AddLesson<CustomizationItemsScreenTutorialManager>(TutorialStep.CustomizationScreen, screen, arguments: [screen, item]);
     }
 
-    internal static List<string> ItemIds(IRemoteConfigService remoteConfig) => remoteConfig.GetValue("customizationTutorialItemIds").ParseList<string>();
+    internal static List<string> ItemIds(IRemoteConfigService remoteConfig) => remoteConfig.GetValue("customizationTutorialItemIds").WithoutDefault.ParseList<string>();
 }
 
 /// <summary>Points at the category of the item to put on, whenever the wardrobe becomes the active screen.</summary>

@@ -12,5 +12,5 @@ public sealed record FortuneWheelSlotConfig(LevelRewardsConfig RewardsConfig, bo
 
     /// <summary>Reads the valid slots in wheel order. If there are none, the wheel isn't offered.</summary>
     public static IReadOnlyList<FortuneWheelSlotConfig> Read(IRemoteConfigService remoteConfig) =>
-        remoteConfig.GetValue("fortuneWheelSlots").ParseEach<FortuneWheelSlotConfig>(slot => slot.RewardsConfig.Rewards is [var first, ..] && Kinds.Contains(first.Type));
+        remoteConfig.GetValue("fortuneWheelSlots").WithoutDefault.ParseEach<FortuneWheelSlotConfig>(slot => slot.RewardsConfig.Rewards is [var first, ..] && Kinds.Contains(first.Type));
 }

@@ -77,7 +77,7 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
     protected override void OnStart()
     {
         _analytics.TrackEvent("show_screen", "shown", new() { ["initial_section"] = _scrollToSection ?? "" });
-        Arrange(_remoteConfig.GetValue("shopSectionsOrder").ParseList<string>());
+        Arrange(_remoteConfig.GetValue("shopSectionsOrder").WithoutDefault.ParseList<string>());
         foreach (var section in _sections)
             BindData(() => section.IsShown, isShown => section.Node.IsActive = isShown);
         // don't render the pet while an offer covers the shop

@@ -42,8 +42,8 @@ public sealed class AdsMonetizationService(
 
     public void Bootstrap()
     {
-        _cappedPlacements = remoteConfig.GetValue("restrictedAdsPlacements").ParseList<string>();
-        _rewardForInterRestrictedPlacements = remoteConfig.GetValue("rewardForInterRestrictedPlacements").ParseList<string>();
+        _cappedPlacements = remoteConfig.GetValue("restrictedAdsPlacements").WithoutDefault.ParseList<string>();
+        _rewardForInterRestrictedPlacements = remoteConfig.GetValue("rewardForInterRestrictedPlacements").WithoutDefault.ParseList<string>();
         if (Enum.TryParse<TutorialStep>(remoteConfig.GetValue("interActivationTutorialStep").StringValue, out var step) && Enum.IsDefined(step))
             _interActivationTutorialStep = step;
         if (long.TryParse(preferences.GetString(kTempTime), CultureInfo.InvariantCulture, out var end))

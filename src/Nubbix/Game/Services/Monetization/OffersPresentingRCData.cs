@@ -34,7 +34,7 @@ public sealed class OffersPresentingRCData(IRemoteConfigService remoteConfig)
     public CascadeStrategy CascadeStrategy { get; } = Name<CascadeStrategy>(remoteConfig, "cascadeStrategy");
     public CascadeInterruptionStrategy CascadeInterruptionStrategy { get; } = Name<CascadeInterruptionStrategy>(remoteConfig, "cascadeInterruptionStrategy");
 
-    private static List<T> List<T>(IRemoteConfigService config, string key) => config.GetValue(key).ParseList<T>();
+    private static List<T> List<T>(IRemoteConfigService config, string key) => config.GetValue(key).WithoutDefault.ParseList<T>();
     private static int Number(IRemoteConfigService config, string key) => (int)config.GetValue(key).LongValue;
 
     /// <summary>Parses an enum from its name or number; any other text gives the default value.</summary>

@@ -57,7 +57,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
 
     private void Show(ChestConfig chest, string openedFrom)
     {
-        var ids = RemoteConfig.GetValue("chestOffersIds").ParseList<string>();
+        var ids = RemoteConfig.GetValue("chestOffersIds").WithoutDefault.ParseList<string>();
         var owned = (double)chest.Items.Count(Customization.IsItemOwned) / Math.Max(1, chest.Items.Count);
         // ids is a list of price tiers: the more of the outfit is missing, the later the tier. The last one is never sold and only supplies the crossed-out full price
         var grade = Math.Max(0, (int)((1 - owned) * (ids.Count - 2)));

@@ -117,7 +117,7 @@ public sealed class LimitedOfferPresenter(
     /// <summary>Picks the next unowned outfit from the "limitedOfferChests" setting, wrapping around. If the player owns all of those, picks a random unowned outfit.</summary>
     private ChestConfig? Choose()
     {
-        var preferred = remoteConfig.GetValue("limitedOfferChests").ParseList<string>();
+        var preferred = remoteConfig.GetValue("limitedOfferChests").WithoutDefault.ParseList<string>();
         if (customization.ActualItemsSetConfig.TryGetItemById(customization.InitialCustomizationItemId, out var first) && customization.IsItemBelongsToChest(first, out var begun))
             preferred = [begun.Id, .. preferred.Where(id => id != begun.Id)];
         var last = preferred.IndexOf(_chestId.Item);
