@@ -3,10 +3,12 @@ using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Washing;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -70,6 +72,19 @@ public sealed class FirstLessonsTests : IDisposable
             game.Host.Run(0.2);
             return isTouched;
         }
+    }
+
+    [Fact]
+    public void While_the_hand_leads_to_the_next_need_a_soaped_pet_can_still_be_rinsed()
+    {
+        using var game = new PetGame(tuning: Lessons);
+        new Newcomer(game).FollowUntil(TutorialStep.HygieneContext);
+        game.Host.Run(3);
+        var bather = new Bather(game);
+        bather.RubWithSoap(game.Resolve<IWashingService>().SoapRecords[0].Type);
+        Assert.NotEqual(0, bather.Foam);
+        bather.Rinse();
+        Assert.Equal(0, bather.Foam);
     }
 
     [Theory]

@@ -52,7 +52,7 @@ public sealed class BaseContextTutorialManager(
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7)
             {
-                Delay = HandDelay, BlocksPresses = () => activities.TargetActivityType != GameActivityType.Camera,
+                Delay = HandDelay, BlocksPresses = () => bubble.Place is not null && activities.TargetActivityType != GameActivityType.Camera,
             }.Template());
     }
 
