@@ -286,6 +286,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Theory]
+    [InlineData("SubTrialWeekly", true)]
+    [InlineData("FoodSetSmall", false)]
+    public void Only_a_subscription_closes_the_page_that_sells_it(string offer, bool closes)
+    {
+        using var customer = new Customer(_folder.Path, tuning:
+            ("subScreensVariants", $$"""[{"variantId": "one", "screenType": "White", "products": [{"offerId": "{{offer}}", "buttonText": "Buy"}]}]"""));
+        var answer = Show(customer, "one");
+        Click(customer, Page(customer), "Buy");
+        customer.Answer("store/buy");
+        customer.Game.TakeGifts();
+        customer.Host.Run(1);
+        Assert.Equal(closes, answer.IsCompleted);
+        Assert.Equal(!closes, customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current is SubscriptionModal { HasAppeared: true });
+    }
+
+    [Theory]
     [InlineData("SubTrialMonthly", "SubTrialMonthly")]
     [InlineData("Nothing", null)]
     public void The_configuration_chooses_the_open_card(string prior, string? open)

@@ -24,8 +24,6 @@ public sealed class SubPageVideoVariant : SubPageVariant
         // the close button's colour is a remote config option
         if (RemoteConfig.GetValue("videoSubScreenCloseBtnLightColor").BoolValue)
             Modal.Node.Find("Close")!.GetInChildren<Image>(withInactive: true).First().Color = Look.Off;
-        // the first product's amounts appear one after the other, too
-        Amounts.Show(ParcelContent.Of(Offers.GetOfferById(Chosen.OfferId)), animated: true);
     }
 
     protected override void Choose(SubscriptionProductSettings product)

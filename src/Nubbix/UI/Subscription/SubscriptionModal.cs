@@ -1,4 +1,5 @@
 using Corvadel.InApp;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.InApp;
@@ -31,6 +32,7 @@ public sealed class SubscriptionModal : OfferScreen
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IGifts _gifts = null!;
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
     [Inject(Placement, Optional = true)] private readonly string? _placement = null;
 
@@ -56,12 +58,19 @@ public sealed class SubscriptionModal : OfferScreen
         _analytics.TrackEvent("subscription", "button_press", parameters);
         var isReceived = await TryBuy(new SubModalPurchaseStarted(), isSuccess => new SubModalPurchaseCompleted(isSuccess), product.OfferId, "sub_screen", args);
         _analytics.TrackEvent("subscription", isReceived ? "purchase_success" : "purchase_canceled", parameters);
-        if (isReceived)
-            await ShowReceived();
-        else if (_purchaseReceived)
-            Pass();
-        else if (++_purchasingAttempts == _remoteConfig.GetValue("subForceCloseButtonShowAfterSubBtnPresses").LongValue)
+        if (_purchaseReceived)
+        {
+            if (isReceived)
+                await ShowReceived();
+            else
+                Pass();
+            return;
+        }
+        if (++_purchasingAttempts == _remoteConfig.GetValue("subForceCloseButtonShowAfterSubBtnPresses").LongValue)
             Cross.IsActive = true;
+        // goods other than a subscription leave the page open
+        if (isReceived)
+            await _gifts.Show();
     }
 
     public async Task Restore()
