@@ -13,7 +13,7 @@ namespace Nubbix.UI.MiniGames;
 public sealed class NotEnoughEnergyModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();
-    private readonly InvokableEvent _onGoHome = new();
+    private readonly InvokableEvent<bool> _onClose = new();
 
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
@@ -26,8 +26,8 @@ public sealed class NotEnoughEnergyModal : DefaultModal
 
     public Event OnContinue => _onContinue;
 
-    /// <summary>Raised when the player closes the energy offer without taking it.</summary>
-    public Event OnGoHome => _onGoHome;
+    /// <summary>Raised when the player gives up. The argument is true if they declined the energy offer, and false if they only closed this modal.</summary>
+    public Event<bool> OnClose => _onClose;
 
     public static RectNode Template()
     {
@@ -52,11 +52,17 @@ public sealed class NotEnoughEnergyModal : DefaultModal
         GetEnergyButton.Clicked += () => Container.Root.Resolve<Waits>().Forget(GetEnergy);
     }
 
+    protected override void HandleCloseButtonClick()
+    {
+        base.HandleCloseButtonClick();
+        _onClose.Invoke(false);
+    }
+
     private async Task Watch()
     {
         if (!await _ads.TryShowRewarded(RewardableVideoPlacements.NOT_ENOUGH_ENRGY_MODAL) || !IsOpen)
             return;
-        HandleCloseButtonClick();
+        base.HandleCloseButtonClick();
         _onContinue.Invoke();
     }
 
@@ -65,7 +71,10 @@ public sealed class NotEnoughEnergyModal : DefaultModal
     {
         if (!IsOpen)
             return;
-        HandleCloseButtonClick();
-        (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)) ? _onContinue : _onGoHome).Invoke();
+        base.HandleCloseButtonClick();
+        if (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)))
+            _onContinue.Invoke();
+        else
+            _onClose.Invoke(true);
     }
 }

@@ -27,7 +27,11 @@ public sealed class EnergyCheck(
     {
         var question = modals.Enqueue<NotEnoughEnergyModal>();
         question.OnContinue.AddListener(play);
-        question.OnGoHome.AddListener(goHome);
+        question.OnClose.AddListener(isOfferDeclined =>
+        {
+            if (isOfferDeclined)
+                goHome();
+        });
     }
 
     /// <summary>
