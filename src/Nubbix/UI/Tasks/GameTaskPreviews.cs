@@ -17,8 +17,8 @@ public sealed class GameTaskPreviews(IFoodService foods, IWashingService washing
 
     public RectNode Of(GameTask task, float size) => task switch
     {
-        IMiniGameTask { MiniGameType: var type } when games.TryGetConfigById(type, out var game) =>
-            new RectNode("Preview", new Image { Picture = game.GameSquare, Radius = size * 0.22f }) { SizeDelta = new Vector2(size) },
+        IMiniGameTask { MiniGameType: var type } =>
+            new RectNode("Preview", new Image { Picture = games.TryGetConfigById(type, out var game) ? game.GameSquare : null, Radius = size * 0.22f }) { SizeDelta = new Vector2(size) },
         IFoodTask { FoodType: var type } => On(Table, Picture(PictureOf(type), size), size),
         MeltMultipleSubstancesTask => On(Table, Picture(foods.GetFoodConfigByType(FoodType.Burger)!.SubstanceSprite, size), size),
         ISoapTask { SoapType: var type } => On(Bath, Picture(washing.GetSoapConfigByType(type)!.SoapSprite, size), size),

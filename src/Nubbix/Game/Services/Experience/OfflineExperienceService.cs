@@ -33,7 +33,7 @@ public sealed class OfflineExperienceService(
 
     public void Bootstrap()
     {
-        var away = clock.UtcNow - saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item;
+        var away = clock.UtcNow - saving.GetPackage(LastApplicationQuit, clock.UtcNow.ToLocalTime()).Item;
         var hours = Math.Max(0, (long)away.TotalHours);
         var rates = remoteConfig.GetValue("offlineExperiences").ParseList<OfflineExperience>();
         if (rates.FindLast(rate => rate.LevelRequirement <= experience.Level) is { ExperienceCap: > 0 } rate)
@@ -44,6 +44,6 @@ public sealed class OfflineExperienceService(
     private void RememberTime()
     {
         if (_isSettled)
-            saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow;
+            saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow.ToLocalTime();
     }
 }

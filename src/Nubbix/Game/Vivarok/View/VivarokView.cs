@@ -54,7 +54,7 @@ public sealed class VivarokView : Component
         {
             var keyPoint = new UpdateableMeshKeyPoint(_skin, place);
             if (Enum.TryParse<KeyPointType>(place.Name, out var type))
-                _keyPoints[type] = keyPoint;
+                _keyPoints.TryAdd(type, keyPoint);
             else
                 _anchors.Add(keyPoint);
         }
