@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Vivarok.StateMachine.States;
@@ -91,6 +92,7 @@ public class BedtimeTests
         player.Host.Run(2);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
         Assert.True(player.Find("Light")!.Get<ToggleButton>()!.IsOn);
+        Assert.Single(player.Host.Log, entry => entry is { Level: LogLevel.Error, Exception: PropertyLevelException });
         Assert.True(player.Host.RunUntil(() => ((EnergyScreen)player.CareScreens.Current!).Pointer.IsShown));
         new Newcomer(game).Follow();
         Assert.True(player.Host.RunUntil(() => player.CareScreens.Current is SatietyScreen), "the hand should lead to the food");

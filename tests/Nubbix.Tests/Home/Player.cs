@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
+using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok;
@@ -20,7 +21,9 @@ internal sealed class Player(PetGame game)
     public HeadlessHost Host => game.Host;
     public StackNavigator CareScreens => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok);
     public UILocker Lock => game.Resolve<UILocker>();
-    public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry.Level == LogLevel.Error);
+
+    /// <summary>The logged errors, except those of a pet that refuses to sleep: that is part of the game.</summary>
+    public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry is { Level: LogLevel.Error, Exception: not PropertyLevelException });
 
     private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
