@@ -88,6 +88,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_quiet_day_that_ends_while_the_shop_is_open_is_offered_again_at_the_next_visit()
+    {
+        using var customer = new Customer(_folder.Path, hasAdverts: true);
+        customer.Host.Do(() => customer.Game.Resolve<IAdsMonetizationService>().DisableAdsTemp(1));
+        var shop = Open(customer, "");
+        customer.Host.Skip(TimeSpan.FromHours(2));
+        customer.Host.Run(1);
+        Assert.Contains(shop.Node.GetInChildren<ShopSection>(), section => section is RemoveAds);
+        Assert.DoesNotContain(shop.Node.GetInChildren<ShopSection>(), section => section is TempAds);
+
+        customer.Host.Do(() => shop.Navigator.Pop());
+        customer.Host.Run(1);
+        Assert.Contains(Open(customer, "").Node.GetInChildren<ShopSection>(), section => section is TempAds);
+    }
+
+    [Fact]
     public void The_chosen_parcel_is_the_one_that_is_bought_and_then_the_shop_has_none()
     {
         using var customer = new Customer(_folder.Path, Customer.At("2026-06-10 12:00"));

@@ -34,21 +34,29 @@ public sealed class RemoveAds : ShopSection
     }
 }
 
-/// <summary>Shop card that turns off adverts for one day per video watched. Once used, it stays visible until the shop closes, so that more days can be added.</summary>
+/// <summary>
+/// Shop card that turns off adverts for one day per video watched. Shown only if adverts were enabled when the shop opened. Once used, it stays visible until the
+/// shop closes, so that more days can be added.
+/// </summary>
 public sealed class TempAds : ShopSection
 {
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IOffersService _offers = null!;
 
+    private bool _isOffered;
     private int _quietDays;
 
     public override string Id => "TempAds";
-    public override bool IsShown => _ads.IsAdsEnabled || _quietDays > 0;
+    public override bool IsShown => _isOffered && (_ads.IsAdsEnabled || _quietDays > 0);
 
     public override RectNode Template() => Card(164, "shop/sleeping-screen", "shop/quiet-day", "shop/quiet-day-story",
         Pay("shop/video", Look.Mood, Take), Terms("shop/no-money"));
 
-    protected override void OnWake() => BindData(() => _quietDays, days => Node.Find("Story")!.Get<PTextLocalization>()!.Tokens = new { days });
+    protected override void OnWake()
+    {
+        _isOffered = _ads.IsAdsEnabled;
+        BindData(() => _quietDays, days => Node.Find("Story")!.Get<PTextLocalization>()!.Tokens = new { days });
+    }
 
     private async Task Take()
     {
