@@ -464,6 +464,26 @@ public sealed class GardenTests : IDisposable
         Assert.Equal((1, 1), (plants.Count(plant => plant.Node.IsActive), plants[0].Growth.FertilizeCount));
     }
 
+    [Fact]
+    public void A_dead_plant_ripens_anew_on_demand_and_a_pot_shrinks_before_it_is_hidden()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 0);
+        var plant = gardener.Plants[0];
+        game.Host.Do(() => plant.Restore(plant.Growth.Age(TimeSpan.FromDays(3))));
+        Assert.Equal(DeadState, plant.Growth.State);
+        game.Host.Do(plant.ForceSetHarvest);
+        game.Host.Run(0.1);
+        Assert.Equal((HarvestState, 0), (plant.Growth.State, plant.PlantIndex));
+
+        game.Host.Do(() => plant.SwitchVisibility(false));
+        game.Host.Run(0.2);
+        Assert.True(plant.Node.IsActive);
+        game.Host.Run(0.5);
+        Assert.False(plant.Node.IsActive);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]

@@ -6,11 +6,14 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// <summary>One pot of the garden and its plant.</summary>
 public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animator, GardenPlantTimer timer) : Component
 {
-    private const float GrowInTime = 0.4f;
+    /// <summary>Seconds in which the pot appears or disappears.</summary>
+    private const float VisibilityTime = 0.4f;
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly GardenTuning _tuning = null!;
     [Inject] private readonly GardenAudioManager _audio = null!;
+
+    private bool _isVisible = true;
 
     public PlantGrowth Growth { get; private set; } = PlantGrowth.Empty;
 
@@ -24,19 +27,20 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
         set => timer.Node.IsActive = !(field = value);
     }
 
-    public bool IsHitBy(Ray ray) => Node.IsActive && collider.Cast(ray) is not null;
+    public bool IsHitBy(Ray ray) => _isVisible && collider.Cast(ray) is not null;
     public bool IsReadyIconAt(Vector2 place) => timer.IsReadyIconAt(place);
 
     /// <summary>Shows or hides the pot and its timer. A hidden pot takes no input.</summary>
-    public void SwitchVisibility(bool isVisible)
+    public void SwitchVisibility(bool isVisible, bool skipAnimation = false)
     {
-        if (isVisible == Node.IsActive)
+        if (isVisible == _isVisible)
             return;
-        Node.IsActive = timer.Node.IsActive = isVisible;
-        if (!isVisible)
-            return;
-        Node.Scale = new Vector3(0.01f);
-        _tweens.ScaleTo(Node, 1, GrowInTime).Ease(Ease.OutBack);
+        _isVisible = timer.Node.IsActive = isVisible;
+        _tweens.Kill(Node);
+        (Node.IsActive, Node.Scale) = (true, new Vector3(isVisible ? 0.01f : 1));
+        var change = _tweens.ScaleTo(Node, isVisible ? 1 : 0.01f, VisibilityTime).Ease(isVisible ? Ease.OutBack : Ease.InBack).OnDone(() => Node.IsActive = isVisible);
+        if (skipAnimation)
+            change.Complete();
     }
 
     public bool Accepts(GardenToolType tool) => !IsBusy && Growth.Accepts(tool, _tuning.FertilizeCountLimit);
@@ -81,9 +85,11 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
         SetGrowth(PlantGrowth.Empty);
     }
 
-    /// <summary>Ripens a growing plant at once.</summary>
+    /// <summary>Ripens the pot's plant at once. A dead one is planted anew first.</summary>
     public void ForceSetHarvest()
     {
+        if (Growth.State == PlantState.DeadState)
+            Plant(PlantIndex);
         if (Growth.IsGrowing)
             Grow(Growth.Ripe());
     }

@@ -25,7 +25,7 @@ public sealed class GardenTutorialManager(
     {
         garden.Interacted += OnInteracted;
         foreach (var pot in plants)
-            pot.SwitchVisibility(false);
+            pot.SwitchVisibility(false, skipAnimation: true);
     }
 
     public void Tick()
