@@ -58,6 +58,8 @@ public sealed class MusicAndDanceTests
         arcade.Host.Do(() => dancers.TriggerAnimationOnActiveCompanions(DanceTrigger.DanceAlt));
         arcade.Host.Run(0.1);
         Assert.Equal(["DanceAlt", "Walk", "Walk"], Clips());
+        // they arrive in a pause, too
+        arcade.Host.Do(() => arcade.Play.Pause(this));
         arcade.Host.Run(4);
         Assert.Equal(["Dance", "Dance", "Dance"], Clips());
 

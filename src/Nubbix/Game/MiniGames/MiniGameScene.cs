@@ -11,6 +11,9 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
     /// <summary>The UI over the game, with the score and the close button. A game adds its own UI to it.</summary>
     protected RectNode Overlay { get; } = MiniGameOverlay.Template();
 
+    /// <summary>Whether a pause stops the scene's time, and with it bodies, particles and the friends' animations.</summary>
+    protected virtual bool StopsInPause => true;
+
     public sealed override void Build(Scene scene)
     {
         var container = scene.Container;
@@ -23,7 +26,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         }
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)
             container.Single<MiniGameExperienceAccumulator>();
-        container.Single<MiniGameManager>();
+        container.Single<MiniGameManager>(StopsInPause ? scene.TimeScale : new TimeScale());
         container.Single<PlayTime>();
         container.Single<MiniGameRewards>();
         container.Single<MiniGameModalProcessor>();

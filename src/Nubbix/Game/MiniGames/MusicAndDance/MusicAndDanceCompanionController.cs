@@ -33,7 +33,7 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
         HasJoined = true;
         _friend.Animator.SetTrigger("Jump");
         await Waits.NextFrame();
-        await Waits.Delay(_friend.Length, Scene.TimeScale);
+        await Waits.Delay(_friend.Length);
         TriggerAnimation(DanceTrigger.Dance);
     }
 
@@ -46,8 +46,8 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
         _tweens.Kill(Node);
         _friend.Animator.SetTrigger("Walk");
         Turn(place - Node.Position);
-        _ = _tweens.ScaleTo(Node, index == DanceFloor.Front ? FrontSize : 1, SizeTime).Follow(Scene.TimeScale);
-        await _tweens.MoveTo(Node, place, seconds).Ease(Ease.Linear).Follow(Scene.TimeScale);
+        _ = _tweens.ScaleTo(Node, index == DanceFloor.Front ? FrontSize : 1, SizeTime);
+        await _tweens.MoveTo(Node, place, seconds).Ease(Ease.Linear);
         if (_goal != place || IsDestroyed)
             return;
         _goal = null;
@@ -64,6 +64,6 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
     private void Turn(Vector3 direction)
     {
         var to = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), 0, 0);
-        _tweens.To(Node, () => Node.Rotation, to, TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
+        _tweens.To(Node, () => Node.Rotation, to, TurnTime, rotation => Node.Rotation = rotation);
     }
 }

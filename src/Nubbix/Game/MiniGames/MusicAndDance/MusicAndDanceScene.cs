@@ -7,6 +7,9 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 /// <summary>Scene of the dance game: the player taps falling notes while friends dance.</summary>
 public sealed class MusicAndDanceScene() : MiniGameScene("musicAndDanceScoreParameters", "musicAndDanceImpact")
 {
+    /// <summary>False, because the song goes on silently in a pause, and the friends dance to it.</summary>
+    protected override bool StopsInPause => false;
+
     protected override void BuildGame(Scene scene)
     {
         var container = scene.Container;

@@ -40,8 +40,8 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens, Lo
     public Task Appear()
     {
         foreach (var cell in _cells)
-            tweens.ScaleTo(cell.Node, 1, GrowTime).Delay(WaveTime * (cell.GridPosition.X + cell.GridPosition.Y)).Follow(Scene.TimeScale);
-        return Waits.Delay(WaveTime * (_size.X + _size.Y - 1), Scene.TimeScale);
+            tweens.ScaleTo(cell.Node, 1, GrowTime).Delay(WaveTime * (cell.GridPosition.X + cell.GridPosition.Y));
+        return Waits.Delay(WaveTime * (_size.X + _size.Y - 1));
     }
 
     public void UpdatePathVisuals(IReadOnlyCollection<Cell> path)

@@ -40,7 +40,7 @@ public sealed class SnakeSegment(string id) : CellContent
     {
         var place = Node.Position;
         Node.Position += height * Vector3.UnitY;
-        return _tweens.MoveTo(Node, place, 1).Ease(Ease.OutBounce).Follow(Scene.TimeScale).Ended;
+        return _tweens.MoveTo(Node, place, 1).Ease(Ease.OutBounce).Ended;
     }
 
     /// <summary>
