@@ -12,7 +12,6 @@ public sealed class ChocolateWrapperState(
     private const float TurnTime = 0.5f;
 
     private readonly OpenedEgg _openedEgg = eggsRoomStateMachine.OpenedEgg;
-    private bool _isPointerDown;
     private bool _isBreaking;
     private bool _isAnimated = true;
 
@@ -33,16 +32,15 @@ public sealed class ChocolateWrapperState(
         stage.Hammer.PutDown();
     }
 
+    /// <summary>Starts the hammer. Ignored while it works or the egg turns.</summary>
     public override void HandlePointerDown(InputPointer pointer)
     {
-        _isPointerDown = true;
         if (!_isAnimated)
             Waits.Forget(Break);
     }
 
     public override void HandlePointerUp(InputPointer pointer)
     {
-        _isPointerDown = false;
         if (!_isBreaking)
             return;
         _isBreaking = false;
@@ -53,15 +51,7 @@ public sealed class ChocolateWrapperState(
     {
         await Waits.Delay(0.2f);
         await ShowTarget();
-        await AcceptPress();
-    }
-
-    /// <summary>Waits for the next press, or goes on at once if the player pressed while the egg was turning and still holds.</summary>
-    private async Task AcceptPress()
-    {
         _isAnimated = false;
-        if (_isPointerDown)
-            await Break();
     }
 
     private async Task Break()
@@ -87,7 +77,7 @@ public sealed class ChocolateWrapperState(
             await ShowTarget();
         }
         stage.Hammer.TakeUp();
-        await AcceptPress();
+        _isAnimated = false;
     }
 
     private Task ShowTarget() => Waits.Await(_openedEgg.Face(Target!.Yaw, TurnTime));
