@@ -12,6 +12,9 @@ public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConf
     /// <summary>True while a frame is being captured; new frames are dropped meanwhile.</summary>
     public bool IsBusy => !_capture.IsCompleted;
 
+    /// <summary>Every frame is recorded.</summary>
+    protected override double Interval => 0;
+
     protected override void Clear() => _pictures = [];
 
     protected override void Commit(TimeSpan time)

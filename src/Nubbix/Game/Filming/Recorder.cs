@@ -5,9 +5,6 @@ namespace Nubbix.Game.Filming;
 /// <summary>Base class of the recorders: handles timing and audio. Subclasses produce the frames.</summary>
 public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log) : IRecorder, ITickable, IDisposable
 {
-    /// <summary>Minimum time between frames, in seconds.</summary>
-    private const double Interval = 0.0333;
-
     /// <summary>Maximum number of frames waiting to be encoded. Each takes 2 MB.</summary>
     private const int MaxPendingFrames = 3;
 
@@ -16,6 +13,9 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     private bool _isPaused, _hasSound;
 
     public bool IsRecording { get; private set; }
+
+    /// <summary>Minimum time between recorded frames, in seconds.</summary>
+    protected virtual double Interval => 0.0333;
 
     protected FilmSet Set => set;
     protected Waits Waits => waits;
@@ -88,7 +88,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     /// <summary>Discards the recorded frames.</summary>
     protected abstract void Clear();
 
-    /// <summary>Records one frame. Called about 30 times a second.</summary>
+    /// <summary>Records one frame. Called once per Interval.</summary>
     protected abstract void Commit(TimeSpan time);
 
     protected abstract Task<IReadOnlyList<FilmPicture>> ProduceFrames(Action<float> showProgress, CancellationToken end);

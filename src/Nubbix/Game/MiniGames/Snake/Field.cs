@@ -32,6 +32,14 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens, Lo
         return this[cell.GridPosition.Neighbour(direction, _size)];
     }
 
+    /// <summary>Returns the direction from a cell to an adjacent one. Two equal cells are logged, and give Up.</summary>
+    public Direction GetDirection(Cell cell, Cell neighbour)
+    {
+        if (cell == neighbour)
+            log.Error("Indicies are the same");
+        return Enum.GetValues<Direction>().FirstOrDefault(direction => GetNeighbourCell(cell, direction) == neighbour, Direction.Up);
+    }
+
     /// <summary>Whether a step between two neighbouring cells wraps around an edge of the field.</summary>
     public static bool IsLoopedCells(Cell first, Cell second) =>
         Math.Abs(first.GridPosition.X - second.GridPosition.X) > 1 || Math.Abs(first.GridPosition.Y - second.GridPosition.Y) > 1;

@@ -44,7 +44,7 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
         var head = segments.Head;
         var hasPath = _pathOfCells.TryDequeue(out var next);
         field.UpdatePathVisuals(_pathOfCells);
-        return !hasPath ? head.Direction : Enum.GetValues<Direction>().First(direction => field.GetNeighbourCell(head.Cell, direction) == next);
+        return hasPath ? field.GetDirection(head.Cell, next!) : head.Direction;
     }
 
     public void ClearPath()
