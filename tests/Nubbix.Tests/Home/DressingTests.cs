@@ -232,6 +232,8 @@ public sealed class DressingTests
         using var game = new PetGame();
         game.Host.Do(() =>
         {
+            // a renderer that was never shown doesn't count as a user of the room
+            game.Home.Root.Add(new RectNode("Hidden", new CustomizationPreviewSceneRenderer().Template()) { IsActive = false }).Destroy();
             game.Host.Game.Scenes.Register(CustomizationPreviewService.SceneName, () => throw new InvalidDataException("No room"));
             Screens(game).Push<CustomizationChestsSliderScreen>();
         });

@@ -27,7 +27,11 @@ public sealed class CustomizationPreviewSceneRenderer : Component
             Waits.Forget(Show);
     }
 
-    protected override void OnDestroy() => _preview.RequestPreviewSceneUnloading();
+    protected override void OnDestroy()
+    {
+        if (_isRegistered)
+            _preview.RequestPreviewSceneUnloading();
+    }
 
     private async Task Show()
     {
