@@ -25,12 +25,13 @@ public sealed class SpawningManager(StuffItemsPool pool, SpawningLayersProvider 
         return item;
     }
 
-    /// <summary>Takes an item back at once.</summary>
+    /// <summary>Takes an item back at once. Does nothing if it is back already.</summary>
     public void Despawn(StuffItem item)
     {
+        if (!_layersPerItemMap.Remove(item, out var layer))
+            return;
         item.OnDeactivate.RemoveListener(Despawn);
-        _layersPerItemMap.Remove(item, out var layer);
-        layer!.Release();
+        layer.Release();
         pool.Despawn(item, default);
         _onDeactivate.Invoke(item);
     }
