@@ -99,10 +99,8 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     /// <summary>Switches to the previous or next outfit, wrapping around.</summary>
     private void ShowNeighbour(int step)
     {
-        var chests = Customization.ChestsSetConfig.Chests.ToList();
-        if (Navigator.Current != this || chests.Count < 2)
-            return;
-        var next = chests.IndexOf(chest) + step;
-        Navigator.ReplaceWith<CustomizationChestScreen>(GetContextDecorator(chests[next < 0 ? ^1 : next % chests.Count], OnClose));
+        var chests = Customization.ChestsSetConfig.Chests;
+        if (Navigator.Current == this && chests.Count > 1)
+            Navigator.ReplaceWith<CustomizationChestScreen>(GetContextDecorator(chest.Neighbour(chests, step), OnClose));
     }
 }

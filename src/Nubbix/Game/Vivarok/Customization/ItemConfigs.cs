@@ -64,4 +64,12 @@ public sealed class ChestConfig(string id) : BaseCustomizationItemConfig(id)
     public Color CardColor { get; init; } = Color.White;
 
     public IReadOnlyList<BaseCustomizationItemConfig> Items => ChestProfile.CreateCurrentItemsList();
+
+    /// <summary>Returns the outfit one step before (-1) or after (1) this one, wrapping around. Beside an outfit that isn't in the list are its last and its first one.</summary>
+    public ChestConfig Neighbour(IEnumerable<ChestConfig> chests, int step)
+    {
+        var all = chests.ToList();
+        var index = all.IndexOf(this) + step;
+        return all[index < 0 ? ^1 : index % all.Count];
+    }
 }

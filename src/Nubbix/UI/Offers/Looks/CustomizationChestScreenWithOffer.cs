@@ -90,8 +90,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     private void ShowNeighbour(int step)
     {
         var chests = Incomplete;
-        var next = chests.IndexOf(Chest) + step;
         if (CanChange && chests.Count > 1)
-            Show(chests[next < 0 ? ^1 : next % chests.Count], "chest_screen");
+            Show(Chest.Neighbour(chests, step), "chest_screen");
     }
 }
