@@ -8,40 +8,28 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
+/// <summary>Provides a random one of a kind of goods.</summary>
+public abstract class LootBoxGoodsRewardProvider<T>(IRarityService rarities, Random random, Func<T, RarityType> getRarity, Func<T, LevelReward> give)
+    : LootBoxRewardsProviderBase(rarities, random) where T : struct, Enum
+{
+    private IReadOnlyList<T> _types = Enum.GetValues<T>();
+
+    /// <summary>Restricts the rewards to these types.</summary>
+    public LootBoxGoodsRewardProvider<T> SetRewardsTypes(IReadOnlyList<T> types)
+    {
+        _types = types;
+        return this;
+    }
+
+    protected override LevelReward? SelectReward(RarityType rarityType) => PickOne(_types.Where(type => getRarity(type) == rarityType).Select(give));
+}
+
 /// <summary>Provides a random substance, which can be melted into a food.</summary>
-public sealed class LootBoxFoodRewardProvider(IRarityService rarities, Random random) : LootBoxRewardsProviderBase(rarities, random)
-{
-    private IReadOnlyList<FoodType> _types = Enum.GetValues<FoodType>();
+public sealed class LootBoxFoodRewardProvider(IRarityService rarities, Random random)
+    : LootBoxGoodsRewardProvider<FoodType>(rarities, random, rarities.GetFoodRarity, food => new SubstanceLevelReward { FoodType = food });
 
-    /// <summary>Restricts the rewards to these foods.</summary>
-    public LootBoxFoodRewardProvider SetRewardsTypes(IReadOnlyList<FoodType> foodTypes)
-    {
-        _types = foodTypes;
-        return this;
-    }
-
-    protected override LevelReward? SelectReward(RarityType rarityType) => PickOne(
-        from food in _types
-        where Rarities.GetFoodRarity(food) == rarityType
-        select new SubstanceLevelReward { FoodType = food });
-}
-
-public sealed class LootBoxSoapRewardProvider(IRarityService rarities, Random random) : LootBoxRewardsProviderBase(rarities, random)
-{
-    private IReadOnlyList<SoapType> _types = Enum.GetValues<SoapType>();
-
-    /// <summary>Restricts the rewards to these soaps.</summary>
-    public LootBoxSoapRewardProvider SetRewardsTypes(IReadOnlyList<SoapType> soapTypes)
-    {
-        _types = soapTypes;
-        return this;
-    }
-
-    protected override LevelReward? SelectReward(RarityType rarityType) => PickOne(
-        from soap in _types
-        where Rarities.GetSoapRarity(soap) == rarityType
-        select new SoapLevelReward { SoapType = soap });
-}
+public sealed class LootBoxSoapRewardProvider(IRarityService rarities, Random random)
+    : LootBoxGoodsRewardProvider<SoapType>(rarities, random, rarities.GetSoapRarity, soap => new SoapLevelReward { SoapType = soap });
 
 /// <summary>Provides a random wardrobe item, or food or soap if the player already owns it.</summary>
 public sealed class LootBoxCustomizationRewardProvider(
