@@ -42,7 +42,7 @@ public sealed class FaceSync : Component
     /// <summary>Restarts the timeout after which no face counts as tracked, for example while the camera is starting.</summary>
     public void ExpectFace() => _secondsWithoutFace = 0;
 
-    /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre. Either the irises or all may be missing.</summary>
+    /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre. Without irises the gaze stays as it is; without any landmarks, nothing changes.</summary>
     public void LandmarksUpdate(ReadOnlySpan<Vector3> points)
     {
         if (!_trackMode || points.IsEmpty)

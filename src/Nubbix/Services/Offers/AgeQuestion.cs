@@ -11,6 +11,7 @@ public sealed class AgeQuestion(
 {
     public async Task<bool> IsOldEnough()
     {
+        // read the answer first, whatever the config says: the first read adds it to the save
         var isKnown = saving.GetPackage(AgeAlert.AGE_IS_VALID, false).Item && remoteConfig.GetValue("showAgeModalOnes").BoolValue;
         if (isKnown || !remoteConfig.GetValue("showAgeModal").BoolValue)
             return true;

@@ -85,9 +85,12 @@ public sealed class SavingService(Profile profile, TypedJson json, AppEvents app
             return;
         _nextSave = clock.SinceStart + Interval;
         _onBeforeSave.InvokeEach(log);
-        // a package without a name isn't saved
-        foreach (var (key, package) in _packages.Where(package => package.Key != ""))
-            Write(key, package);
+        foreach (var (key, package) in _packages)
+        {
+            // a package without a name isn't saved
+            if (key != "")
+                Write(key, package);
+        }
         profile.Store(clock.UtcNow);
     }
 

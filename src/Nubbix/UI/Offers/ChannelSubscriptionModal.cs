@@ -119,6 +119,7 @@ public sealed class ChannelSubscriptionOfferPresenter(
     private int _contextChanges;
     private bool _isShown;
 
+    /// <summary>Reads the saved state first, whatever the config says: the first read adds it to the save.</summary>
     private bool MayPresent =>
         !saving.GetPackage(ChannelSubscriptionModal.ReceivedKey, false).Item && !_isShown && remoteConfig.GetValue("channelModalLinkURL").StringValue != "";
 

@@ -23,7 +23,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
 
     [Inject] protected SignalBus Signals { get; private init; } = null!;
 
-    /// <summary>True while a purchase is in progress; the screen can't be closed then.</summary>
+    /// <summary>True while a purchase is in progress; the player can't close the screen then.</summary>
     protected bool IsBuying { get; private set; }
 
     protected Node Cross => Node.Find("Close")!;

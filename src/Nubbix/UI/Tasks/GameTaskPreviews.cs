@@ -23,7 +23,7 @@ public sealed class GameTaskPreviews(IFoodService foods, IWashingService washing
         MeltMultipleSubstancesTask => On(Table, Picture(foods.GetFoodConfigByType(FoodType.Burger)!.SubstanceSprite, size), size),
         ISoapTask { SoapType: var type } => On(Bath, Picture(washing.GetSoapConfigByType(type)!.SoapSprite, size), size),
         TalkToBuddyMultipleTimesTask => Sign("sound-on", Look.Mood, size),
-        IPropertyTask { Property: var property } => Sign(Need.Of(property), size),
+        IPropertyTask { Property: var property } when Need.Of(property) is var need => Sign(need.Icon, need.Color, size),
         ICustomizationTask { ItemId: var id } when customization.ActualItemsSetConfig.TryGetItemById(id, out var item) => On(Wardrobe, Picture(item.PreviewSpriteReference, size), size),
         _ => On(Wardrobe, Picture(LootBoxConfigSet.All.LootBoxConfigs[0].LootBoxSprite, size), size),
     };
@@ -35,8 +35,6 @@ public sealed class GameTaskPreviews(IFoodService foods, IWashingService washing
     private static RectNode Picture(string name, float size) => new("Picture", new Image { Picture = name, KeepsAspect = true }) { SizeDelta = new Vector2(size * 0.84f) };
 
     private static RectNode Sign(string icon, Color color, float size) => On(Color.Lerp(color, Look.Panel, 0.65f), Icon.Template(icon, color, size * 0.66f), size);
-
-    private static RectNode Sign(Need need, float size) => Sign(need.Icon, need.Color, size);
 
     private static RectNode On(Color ground, RectNode picture, float size) =>
         new("Preview", new Image { Color = ground, Radius = size * 0.22f }, picture) { SizeDelta = new Vector2(size) };

@@ -37,6 +37,7 @@ public sealed class PlayGameTask(
                 Care(ContextType.Mood);
                 break;
             case IPropertyTask { Property: var property }:
+                // cleaning and washing have no care screen of their own, so they lead to the first one
                 Care(Need.All.FirstOrDefault(need => need.Property == property)?.Context ?? ContextType.Mood);
                 break;
             case IFoodTask or MeltMultipleSubstancesTask:

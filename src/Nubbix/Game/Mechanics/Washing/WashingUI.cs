@@ -92,6 +92,7 @@ public sealed class WashingUI : DataBindingView
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
         {
             _soapTypeToShelfCell.Remove(type);
+            // the soap disappears at once, its cell fades
             cell.Node.GetInChildren<SoapItem>(withInactive: true).Single().Node.Destroy();
             Waits.Forget(Shelf.RemoveCell(cell));
         }
@@ -99,7 +100,7 @@ public sealed class WashingUI : DataBindingView
             Fill(Shelf.CreateCell(), type);
     }
 
-    /// <summary>Those of the soaps that the player has, but the shelf hasn't.</summary>
+    /// <summary>Returns those of the soaps that the player has but that aren't on the shelf.</summary>
     private IEnumerable<SoapType> Missing(IEnumerable<SoapType> soaps) =>
         soaps.Where(type => !_soapTypeToShelfCell.ContainsKey(type) && _washing.GetSoapRecordByType(type).Count > 0);
 

@@ -78,6 +78,7 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
         // nothing has been offered before the first launch
         if (_lastTime.Item == DateTimeOffset.MinValue)
             _isTaken.Item = false;
+        // it is saved with the offset of the player's time zone
         var now = clock.UtcNow.ToLocalTime();
         var sinceThen = now - _lastTime.Item;
         // the saved time is in the future because the clock was wrong: wait one day, not until that date

@@ -25,6 +25,9 @@ public sealed class OfflineExperienceService(
 
     public float OfflineXP { get; private set; }
 
+    /// <summary>The current time as it is saved: with the offset of the player's time zone.</summary>
+    private DateTimeOffset Now => clock.UtcNow.ToLocalTime();
+
     public void Initialize()
     {
         signals.Subscribe<OfflineXPClosedSignal>(() => _isSettled = true);
@@ -33,7 +36,7 @@ public sealed class OfflineExperienceService(
 
     public void Bootstrap()
     {
-        var away = clock.UtcNow - saving.GetPackage(LastApplicationQuit, clock.UtcNow.ToLocalTime()).Item;
+        var away = Now - saving.GetPackage(LastApplicationQuit, Now).Item;
         var hours = Math.Max(0, (long)away.TotalHours);
         var rates = remoteConfig.GetValue("offlineExperiences").ParseList<OfflineExperience>();
         if (rates.FindLast(rate => rate.LevelRequirement <= experience.Level) is { ExperienceCap: > 0 } rate)
@@ -44,6 +47,6 @@ public sealed class OfflineExperienceService(
     private void RememberTime()
     {
         if (_isSettled)
-            saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow.ToLocalTime();
+            saving.GetPackage(LastApplicationQuit, Now).Item = Now;
     }
 }

@@ -16,6 +16,7 @@ public sealed class TransformTargetProvider([Inject("GameplayCamera")] Camera ga
         if (_target is not { IsDestroyed: false })
             return false;
         SetTargetPos(_target.WorldPosition, _isCameraRelative);
+        // SetActive doesn't apply here: the provider is on as long as it has a node
         _ = base.TryGetTarget(out targetPos);
         return true;
     }
