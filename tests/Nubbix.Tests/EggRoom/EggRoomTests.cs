@@ -159,6 +159,25 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_pull_held_until_the_egg_has_turned_does_not_open_the_other_half_of_the_foil_by_its_release()
+    {
+        using var game = new PetGame();
+        var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
+        opener.Take();
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        // a tap peels half of the way
+        game.Host.Click(new(360, 1000));
+        game.Host.Run(0.6);
+        input.Down(Input.Mouse, new(360, 1000));
+        game.Host.Step();
+        input.Move(Input.Mouse, new(360, 850));
+        game.Host.Run(1.5);
+        input.ReleaseAll();
+        game.Host.Run(1);
+        Assert.IsType<OpenWrapperState>(opener.State);
+    }
+
+    [Fact]
     public void A_second_tap_leaves_the_chosen_egg_on_the_stand()
     {
         using var game = Start("""{"type": "Color", "count": 1}""");

@@ -93,7 +93,8 @@ public sealed class OpenWrapperState(
     private async Task ChangeSide()
     {
         tweens.Kill(this);
-        (_isAnimated, _progress) = (true, 0);
+        // a pointer that is still down begins a new pull
+        (_isAnimated, _progress, _interactionStartProgress, _singleInteractionDelta) = (true, 0, 0, 0);
         analytics.TrackEvent("wrapper_side_unpacked", _openedEgg.LootBoxType, new() { ["side_index"] = _side });
         _openedEgg.Foil[_side].TearOff(tweens);
         stage.Pet.Cheer();
