@@ -1,5 +1,6 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
@@ -14,22 +15,28 @@ public class WardrobeLessonsTests
     {
         var analytics = new RecordedAnalytics();
         using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics));
-        var (wardrobe, tutorial) = (game.Resolve<ICustomizationService>(), game.Resolve<ITutorialService>());
+        var (wardrobe, tutorial, screens) = (game.Resolve<ICustomizationService>(), game.Resolve<ITutorialService>(), game.Resolve<StackNavigator>(NavigatorId.RootScreens));
         Assert.True(wardrobe.ActualItemsSetConfig.TryGetItemById("cat_hat", out var hat));
         game.Host.Do(() =>
         {
             tutorial.Reopen();
             tutorial.SetStepCompleted(TutorialStep.CustomizationChestScreen);
             wardrobe.ForceUnlock(hat, isNewItem: false);
-            game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<CustomizationScreen>();
+            screens.Push<CustomizationScreen>();
         });
+        game.Host.Run(3);
+        // the lesson starts again at the return from a category
+        game.Host.Do(() => screens.Push<CustomizationItemsScreen>(CustomizationItemsScreen.GetContextDecorator(CustomizationType.Eyes)));
+        game.Host.Run(3);
+        game.Host.Do(screens.Pop);
+        game.Host.Run(1);
         new Newcomer(game).FollowUntil(TutorialStep.CustomizationScreen);
         Assert.True(wardrobe.CurrentProfile.IsSelected(hat));
-        Assert.Equal(["started", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
+        Assert.Equal(["started", "started", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
 
         // taking the hat off isn't reported, putting it on again is
         foreach (var item in new[] { null, hat })
-            game.Host.Do(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current!.Node.GetInChildren<CustomizationSliderSelectView>().Single(view => view.Item == item).SelectButton.Click());
-        Assert.Equal(["started", "cat_hat_chosen", "completed", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
+            game.Host.Do(() => screens.Current!.Node.GetInChildren<CustomizationSliderSelectView>().Single(view => view.Item == item).SelectButton.Click());
+        Assert.Equal(["started", "started", "cat_hat_chosen", "completed", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
     }
 }

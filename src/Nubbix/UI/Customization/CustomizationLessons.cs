@@ -38,37 +38,26 @@ public static class CustomizationTutorialInstaller
 public sealed class CustomizationScreenTutorialManager(
     HelpingHand hand, CustomizationScreen screen, Header header, ICustomizationService customization, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     IAnalyticsService analytics, Waits waits, Log log)
-    : IInitializable, ITickable, IDisposable
+    : IInitializable, IDisposable
 {
     private static readonly Vector2 FingerOffset = new(24, -26);
-
-    private bool _isStarted;
-    private bool _isActive;
 
     public void Initialize() => waits.Forget(async () =>
     {
         await waits.Delay(CustomizationTutorialInstaller.StartDelay);
         header.CloseButton.Button.Clicked += HandleClose;
-        _isStarted = true;
+        screen.OnBecameActiveEvent.AddListener(() => waits.Forget(Show), waits.Owner);
+        if (screen.HasAppeared)
+            await Show();
     });
 
     public void Dispose() => header.CloseButton.Button.Clicked -= HandleClose;
 
-    public void Tick()
-    {
-        if (!_isStarted || screen.HasAppeared == _isActive)
-            return;
-        _isActive = screen.HasAppeared;
-        if (_isActive)
-            waits.Forget(Show);
-        else
-            hand.Leave();
-    }
-
     private async Task Show()
     {
+        hand.Leave();
         await waits.Delay(CustomizationTutorialInstaller.StartDelay);
-        if (!_isActive || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
+        if (!screen.HasAppeared || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
             return;
         if (CustomizationTutorialInstaller.ItemIds(remoteConfig) is not [var id, ..])
         {
