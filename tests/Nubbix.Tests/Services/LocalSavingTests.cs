@@ -1,3 +1,4 @@
+using Nubbix.Services.AppState;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
@@ -23,6 +24,11 @@ public class LocalSavingTests
 
         preferences.SetString("savedKeys/name", "{oops");
         var second = game.Host.Game.Container.Create<LocalSavingService>();
-        Assert.Equal((5, "New"), (second.GetPackage("coins", 0).Item, second.GetPackage("name", "New").Item));
+        var name = second.GetPackage("name", "New");
+        Assert.Equal((5, "New"), (second.GetPackage("coins", 0).Item, name.Item));
+
+        game.Resolve<SignalBus>().Subscribe<AppQuitSignal>(() => name.Item = "Last");
+        game.Host.Game.Quit();
+        Assert.Equal("Last", game.Host.Game.Container.Create<LocalSavingService>().GetPackage("name", "").Item);
     }
 }

@@ -7,7 +7,7 @@ namespace Nubbix.Services.Saving;
 /// Stores each package under its own key in Preferences, without a profile or an autosave timer: it saves when the game loses the focus or ends. The game uses <see
 /// cref="SavingService"/> instead, because the cloud save needs the profile.
 /// </summary>
-public sealed class LocalSavingService(Preferences preferences, DataFolder folder, TypedJson json, SignalBus signals, Log log) : ISavingService
+public sealed class LocalSavingService(Preferences preferences, DataFolder folder, TypedJson json, AppEvents app, SignalBus signals, Log log) : ISavingService
 {
     private const string Prefix = "savedKeys";
 
@@ -25,7 +25,8 @@ public sealed class LocalSavingService(Preferences preferences, DataFolder folde
             return Task.CompletedTask;
         _isBootstrapComplete = true;
         signals.Subscribe<AppStateChangeSignal>(OnFocusChange);
-        signals.Subscribe<AppQuitSignal>(Save);
+        // like SavingService, save after everything that listens to AppQuitSignal
+        app.Quitting += Save;
         return Task.CompletedTask;
     }
 

@@ -28,15 +28,10 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
     }
 
     /// <summary>Waits in scaled time, so slow motion slows the throws too. The wait stops while this manager is paused.</summary>
-    private async Task Delay(double seconds)
+    private Task Delay(double seconds)
     {
         _timeLeft = seconds;
-        while (_timeLeft > 0)
-        {
-            await waits.NextFrame();
-            if (_isRunning)
-                _timeLeft -= clock.Delta * pace.Effective;
-        }
+        return seconds <= 0 ? Task.CompletedTask : waits.Until(() => _timeLeft <= 0 || _isRunning && (_timeLeft -= clock.Delta * pace.Effective) <= 0);
     }
 
     public void Pause() => _isRunning = false;

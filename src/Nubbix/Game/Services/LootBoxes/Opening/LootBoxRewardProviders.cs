@@ -8,7 +8,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>Provides a random one of a kind of goods.</summary>
+/// <summary>Provides a random item of one kind, such as a soap.</summary>
 public abstract class LootBoxGoodsRewardProvider<T>(IRarityService rarities, Random random, Func<T, RarityType> getRarity, Func<T, LevelReward> give)
     : LootBoxRewardsProviderBase(rarities, random) where T : struct, Enum
 {
