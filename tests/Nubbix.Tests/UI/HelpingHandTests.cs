@@ -45,6 +45,21 @@ public class HelpingHandTests
     }
 
     [Fact]
+    public void A_hand_that_left_while_its_screen_was_covered_is_not_seen_at_the_return()
+    {
+        using var game = new InterfaceFixture();
+        var (hand, alpha) = Add(game);
+        hand.Tap(() => new(300, 500));
+        game.Run(0.5);
+        hand.Node.IsActive = false;
+        hand.Leave();
+        game.Run(1);
+        hand.Node.IsActive = true;
+        game.Host.Step();
+        Assert.Equal(0, alpha());
+    }
+
+    [Fact]
     public void An_insisting_hand_finishes_one_gesture_during_a_press()
     {
         using var game = new InterfaceFixture();

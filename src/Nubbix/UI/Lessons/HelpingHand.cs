@@ -103,7 +103,15 @@ public sealed class HelpingHand : Component
         }
     }
 
-    protected override void OnDisable() => _attention.Rest(this);
+    /// <summary>Hides the hand at once, so that it isn't seen for a moment when its screen returns.</summary>
+    protected override void OnDisable()
+    {
+        _attention.Rest(this);
+        IsDue = IsShown = false;
+        _tweens.Kill(_presence);
+        _tweens.Kill(_finger);
+        _presence.Alpha = 0;
+    }
 
     /// <summary>False for a target that is missing or off screen, such as on a shelf that is still sliding in.</summary>
     private static bool IsOnScreen(Vector2? place) => place is { } point && Vector2.Clamp(point, Vector2.Zero, Camera.Screen) == point;
