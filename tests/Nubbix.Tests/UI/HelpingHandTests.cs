@@ -42,6 +42,19 @@ public class HelpingHandTests
         Assert.False(hand.IsShown);
         game.Run(0.2);
         Assert.True(hand.IsShown);
+
+        Vector2? place = null;
+        hand.TapOnAppearance(() => place, delay: 1);
+        for (var appearances = 0; appearances < 2; appearances++)
+        {
+            place = null;
+            game.Run(2);
+            place = new(300, 500);
+            game.Run(0.9);
+            Assert.False(hand.IsShown);
+            game.Run(0.2);
+            Assert.True(hand.IsShown);
+        }
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class HelpingHand : Component
     [Inject] private readonly Log _log = null!;
 
     private Gesture? _gesture;
+    private bool _hasTarget;
     private float _way;
     private float _rub;
     private float _idleSecondsLeft;
@@ -61,6 +62,10 @@ public sealed class HelpingHand : Component
     // "delay" is the time in seconds from the call until the hand appears.
 
     public void Tap(Func<Vector2?> place, float delay = 0) => Show(new(place, place, 0), delay);
+
+    /// <summary>Like Tap, but the delay begins whenever the target appears.</summary>
+    public void TapOnAppearance(Func<Vector2?> place, float delay) => Show(new(place, place, 0) { AppearanceDelay = delay });
+
     public void Drag(Func<Vector2?> from, Func<Vector2?> to, float delay = 0) => Show(new(from, to, DragTime), delay);
     public void Swipe(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, SwipeTime));
 
@@ -78,6 +83,11 @@ public sealed class HelpingHand : Component
 
     protected override void OnUpdate()
     {
+        var hadTarget = _hasTarget;
+        _hasTarget = _gesture?.From() is not null;
+        if (_hasTarget && !hadTarget && _gesture!.AppearanceDelay is { } delay)
+            _idleSecondsLeft = delay;
+
         if (_input.Pointers.Count == 0)
             _idleSecondsLeft -= Clock.Delta;
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
@@ -164,6 +174,9 @@ public sealed class HelpingHand : Component
     private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds, Vector2 Reach = default, bool IsEight = false)
     {
         private const int RubTurns = 3, PointsOfTurn = 8;
+
+        /// <summary>Seconds from the appearance of the target to that of the hand; null if the hand doesn't wait for each appearance.</summary>
+        public float? AppearanceDelay { get; init; }
 
         /// <summary>Seconds from the press to the release. Not valid for a figure eight, which takes longer.</summary>
         public float Duration => 2 * PressTime + Seconds + (Reach == Vector2.Zero ? 0 : RubTime);

@@ -32,7 +32,6 @@ public sealed class BaseContextTutorialManager(
     private readonly Surface _arrowFace = new() { Radius = 32 };
 
     private ContextType _newest;
-    private bool _hasTarget;
 
     private RectNode Arrow => _arrowFace.Rect;
 
@@ -49,6 +48,7 @@ public sealed class BaseContextTutorialManager(
         Arrow.Get<Button>()!.Clicked += () => waits.Forget(contexts.ActivateNextContext());
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
+        hand.TapOnAppearance(() => Target + Edge, HandDelay);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(new Shade(hand, darkest: 0.706f, darkeningTime: 7)
             {
@@ -56,14 +56,7 @@ public sealed class BaseContextTutorialManager(
             }.Template());
     }
 
-    public void Tick()
-    {
-        Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;
-        var hadTarget = _hasTarget;
-        _hasTarget = Target is not null;
-        if (_hasTarget && !hadTarget)
-            hand.Tap(() => Target + Edge, HandDelay);
-    }
+    public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;
 
     private void Advance()
     {

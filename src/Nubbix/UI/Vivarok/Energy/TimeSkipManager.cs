@@ -7,7 +7,7 @@ namespace Nubbix.UI.Vivarok;
 
 /// <summary>The time-skip tutorial: the first skip needs no video, and a hand points at the skip button if one is shown.</summary>
 public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, Waits waits)
-    : IInitializable, ITickable, IDisposable
+    : IInitializable, IDisposable
 {
     /// <summary>Offset of the fingertip, to keep the button's text readable.</summary>
     private static readonly Vector2 FingerOffset = new(24, 20);
@@ -15,24 +15,14 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
     /// <summary>Seconds from the appearance of the skip button to that of the hand.</summary>
     private const float HandDelay = 1.5f;
 
-    // an instant time skip starts by itself
-    private readonly bool _hasHand = !remoteConfig.GetValue("instantTimeskip").BoolValue;
-    private TimeSkipButton? _shown;
-
     public void Initialize()
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
+        // an instant time skip starts by itself
+        if (!remoteConfig.GetValue("instantTimeskip").BoolValue)
+            hand.TapOnAppearance(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + FingerOffset, HandDelay);
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
-    }
-
-    public void Tick()
-    {
-        var shown = screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree);
-        if (shown == _shown || !_hasHand)
-            return;
-        _shown = shown;
-        hand.Tap(() => _shown?.Rect.MiddleOnScreen + FingerOffset, HandDelay);
     }
 
     /// <summary>If the player leaves the sleep screen before their first time skip, requests the interstitial advert that would have followed that skip.</summary>
