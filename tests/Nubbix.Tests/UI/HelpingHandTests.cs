@@ -43,17 +43,17 @@ public class HelpingHandTests
         game.Run(0.2);
         Assert.True(hand.IsShown);
 
-        Vector2? place = null;
+        Vector2? place = new(300, 500);
         hand.TapOnAppearance(() => place, delay: 1);
         for (var appearances = 0; appearances < 2; appearances++)
         {
-            place = null;
-            game.Run(2);
-            place = new(300, 500);
             game.Run(0.9);
             Assert.False(hand.IsShown);
             game.Run(0.2);
             Assert.True(hand.IsShown);
+            place = null;
+            game.Run(2);
+            place = new(300, 500);
         }
     }
 

@@ -128,7 +128,7 @@ public sealed class HelpingHand : Component
 
     private void Show(Gesture gesture, float delay = 0)
     {
-        _gesture = gesture;
+        (_gesture, _hasTarget) = (gesture, false);
         _eight.IsActive = gesture.IsEight;
         (_idleSecondsLeft, _forcedSecondsLeft) = (delay, 0);
         // hide first, so that the new gesture plays from its start
