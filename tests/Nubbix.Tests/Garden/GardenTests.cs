@@ -345,6 +345,22 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_finds_the_can_empty_still_counts_as_a_tap()
+    {
+        using var game = new PetGame();
+        var tools = game.Resolve<IGardenToolService>();
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 1);
+        (tools.GetToolRecord(GardenToolType.Fertilizer)!.AmountValue, gardener.Can.AmountValue, gardener.Can.Progress) = (0, 0, 0);
+        game.Host.Game.Input.Down(Input.Mouse, gardener.PlaceOf(1));
+        game.Host.Step();
+        tools.AddTool(GardenToolType.Fertilizer);
+        gardener.Release(1);
+        game.Host.Run(1);
+        Assert.Equal(1, gardener.Plants[1].Growth.FertilizeCount);
+    }
+
+    [Fact]
     public void A_unit_won_during_a_refill_can_be_used_at_once_and_does_not_stop_the_refill()
     {
         using var game = new PetGame();

@@ -51,9 +51,9 @@ public sealed class GardenGamePlayManager(
     {
         var plant = PlantAt(place);
         var isFertilizable = plant?.Accepts(GardenToolType.Fertilizer) == true && tools.IsToolAvailableToUse(GardenToolType.Fertilizer);
-        if (!isFertilizable && plant?.Accepts(GardenToolType.WateringCan) == true)
-            hand.Take(hand.GetTool(GardenToolType.WateringCan));
-        else
+        var canOnlyBeWatered = !isFertilizable && plant?.Accepts(GardenToolType.WateringCan) == true;
+        // with an empty can, the press still counts as a tap, which also offers the fertilizer if that is what the plant lacks
+        if (!canOnlyBeWatered || !hand.Take(hand.GetTool(GardenToolType.WateringCan)))
             _pressed = plant;
     }
 
