@@ -5,6 +5,7 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.AppState;
 using Nubbix.Services.Backend;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Saving;
@@ -241,6 +242,16 @@ public sealed class OnePetEverywhereTests : IDisposable
             }
         }
         Play(_there, 0, game => Assert.False(game.Host.RunUntil(() => Question(game) is not null, 5, frame: 0.1f)));
+    }
+
+    [Fact]
+    public void What_changes_as_the_game_ends_is_uploaded_too()
+    {
+        using var game = _cloud.Start(_here);
+        SignIn(game);
+        game.Resolve<SignalBus>().Subscribe<AppQuitSignal>(() => Eat(game, 3));
+        game.Host.Game.Quit();
+        Assert.Equal(47, Cakes(game, Assert.Single(Server.Saves.Values)));
     }
 
     [Theory]

@@ -69,7 +69,8 @@ public sealed class AuthService(
         signals.Subscribe<OfflineXPClosedSignal>(() => waits.Forget(SyncAtStartup));
         signals.Subscribe<PurchaseReceiveSignal>(HandlePurchaseReceive);
         signals.Subscribe<AppStateChangeSignal>(HandleAppStateChanged);
-        signals.Subscribe<AppQuitSignal>(HandleQuit);
+        // upload the last save, which SavingService makes after everything that listens to AppQuitSignal
+        app.Quitting += HandleQuit;
     }
 
     /// <summary>
