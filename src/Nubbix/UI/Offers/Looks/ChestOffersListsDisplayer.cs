@@ -21,6 +21,8 @@ public sealed class ChestsInfiniteScroll(IReadOnlyList<ChestConfig> looks, Vecto
 {
     private const float AutoScrollSpeed = 60;
 
+    [Inject] private readonly Content _content = null!;
+
     public static RectNode Template(IReadOnlyList<ChestConfig> looks, Vector2 size)
     {
         var content = new RectNode("Content");
@@ -28,7 +30,12 @@ public sealed class ChestsInfiniteScroll(IReadOnlyList<ChestConfig> looks, Vecto
         return new RectNode("Row", scroll, new ChestsInfiniteScroll(looks, size) { ScrollRect = scroll, ItemsSpacing = 14 }, content) { SizeDelta = size };
     }
 
-    protected override void OnStart() => Init(looks.Count, (item, index) => item.Show(looks[index]), ChestScrollItem.Template, new Vector2(size.Y * ChestScrollItem.AspectRatio, size.Y));
+    /// <summary>Fills the row once all its pictures are loaded.</summary>
+    protected override void OnStart() => Waits.Forget(async () =>
+    {
+        var pictures = await Waits.Await(Task.WhenAll(looks.Select(look => _content.LoadAsync<Sprite>(look.PreviewSpriteReference))));
+        Init(looks.Count, (item, index) => item.Show(looks[index].CardColor, pictures[index]), ChestScrollItem.Template, new Vector2(size.Y * ChestScrollItem.AspectRatio, size.Y));
+    });
 
     protected override void OnUpdate()
     {
@@ -45,17 +52,11 @@ public sealed class ChestScrollItem : Component
     private readonly Surface _ground = new() { Radius = 38, HasShine = false };
     private readonly Image _chestImage = new() { KeepsAspect = true };
 
-    [Inject] private readonly Content _content = null!;
-
     public static RectNode Template()
     {
         var item = new ChestScrollItem();
         return new RectNode("Look", item, item._ground, new RectNode("Picture", item._chestImage).Stretch(12, 16, 12, 12));
     }
 
-    public void Show(ChestConfig look)
-    {
-        _ground.Color = look.CardColor;
-        Waits.Forget(async () => _chestImage.Sprite = await _content.LoadAsync<Sprite>(look.PreviewSpriteReference));
-    }
+    public void Show(Color color, Sprite picture) => (_ground.Color, _chestImage.Sprite) = (color, picture);
 }
