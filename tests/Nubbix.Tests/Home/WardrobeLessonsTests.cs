@@ -39,4 +39,22 @@ public class WardrobeLessonsTests
             game.Host.Do(() => screens.Current!.Node.GetInChildren<CustomizationSliderSelectView>().Single(view => view.Item == item).SelectButton.Click());
         Assert.Equal(["started", "started", "cat_hat_chosen", "completed", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
     }
+
+    [Fact]
+    public void The_lesson_about_looks_ends_only_after_the_next_screen_could_show_an_advert()
+    {
+        using var game = new PetGame();
+        var (tutorial, screens) = (game.Resolve<ITutorialService>(), game.Resolve<StackNavigator>(NavigatorId.RootScreens));
+        game.Host.Do(() =>
+        {
+            tutorial.Reopen();
+            screens.Push<CustomizationChestsSliderScreen>();
+        });
+        game.Host.Run(1);
+        game.Host.Do(screens.Current!.Node.Find("Mix and match")!.Get<Button>()!.Click);
+        Assert.IsType<CustomizationScreen>(screens.Current);
+        Assert.False(tutorial.IsStepCompleted(TutorialStep.CustomizationChestScreen));
+        game.Host.Run(0.5);
+        Assert.True(tutorial.IsStepCompleted(TutorialStep.CustomizationChestScreen));
+    }
 }

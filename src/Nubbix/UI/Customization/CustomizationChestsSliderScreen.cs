@@ -79,8 +79,15 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 }
 
 /// <summary>Lesson that points at the button for choosing individual wardrobe items, once the table has slid in.</summary>
-public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
+public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, Waits waits)
     : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen)
 {
     protected override float HandDelay => CustomizationTutorialInstaller.StartDelay;
+
+    /// <summary>Completes the step once the hand has faded. If adverts start with this step, there is still none before the screen that the button opens.</summary>
+    protected override void Complete() => waits.Forget(async () =>
+    {
+        await waits.Delay(HelpingHand.FadeTime);
+        base.Complete();
+    });
 }

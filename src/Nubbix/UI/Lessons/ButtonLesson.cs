@@ -23,7 +23,7 @@ public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialS
 
     public virtual void Dispose() => button.Get<Button>()!.Clicked -= Complete;
 
-    private void Complete()
+    protected virtual void Complete()
     {
         tutorial.SetStepCompleted(step);
         hand.Leave();

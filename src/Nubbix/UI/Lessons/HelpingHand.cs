@@ -11,8 +11,11 @@ public sealed class HelpingHand : Component
     /// <summary>Prefix of the log line that lists the gesture's points, in screen coordinates (720 × 1280 UI units).</summary>
     public const string Sign = "A hand shows ";
 
+    /// <summary>Seconds in which the hand appears and disappears.</summary>
+    public const float FadeTime = 0.2f;
+
     private const float Size = 130, PressedScale = 0.8f, HintTime = 12;
-    private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f, EightTime = 10, EightReach = 110;
+    private const float PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f, EightTime = 10, EightReach = 110;
 
     /// <summary>Offset of the fingertip from the picture's centre, as a fraction of its size.</summary>
     private static readonly Vector2 Fingertip = new(-0.13f, 0.42f);
