@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
@@ -62,6 +63,28 @@ public class BedtimeTests
         Assert.IsType<MoodScreen>(player.CareScreens.Current);
         Assert.InRange(game.Level(PropertyType.Energy), 0.6f, 1);
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void The_light_has_no_video_badge_until_the_visit_after_the_first_time_skip()
+    {
+        using var game = new PetGame(hasAdverts: true, tuning: [("skipTutorial", "false"), ("instantTimeskip", "true")]);
+        var (player, tutorial) = (new Player(game), game.Resolve<ITutorialService>());
+        foreach (var step in Enum.GetValues<TutorialStep>().Except([TutorialStep.TimeSkip]))
+            game.Host.Do(() => tutorial.SetStepCompleted(step));
+        game.TakeGifts();
+        game.Host.Run(1);
+        player.GoTo("Energy");
+        var badge = Badge();
+        player.Click("Light");
+        Assert.True(game.Host.RunUntil(() => tutorial.IsStepCompleted(TutorialStep.TimeSkip)));
+        game.Host.Step();
+        game.Host.Step();
+        Assert.False(badge.IsActive);
+        game.Host.Run(2);
+        player.GoTo("Energy");
+        Assert.True(Badge().IsActive);
+        Node Badge() => player.CareScreens.Current!.Node.GetInChildren<InstantTimeskipIcon>().Single().Node.Children[0];
     }
 
     [Fact]

@@ -13,9 +13,12 @@ public sealed class InstantTimeskipIcon : DataBindingView
 
     private readonly RectNode _mark = VideoMark.Template();
 
-    private bool IsInstant => _remoteConfig.GetValue("instantTimeskip").BoolValue && !_remoteConfig.GetValue("isPlayWallEnabled").BoolValue && _tutorial.IsStepCompleted(TutorialStep.TimeSkip);
-
     public RectNode Template() => new RectNode("Instant skip", this, _mark).Stretch();
 
-    protected override void OnWake() => BindData(() => IsInstant && _ads.IsAdsEnabled, isShown => _mark.IsActive = isShown);
+    protected override void OnWake()
+    {
+        // decided only once, or the badge would appear when the first, free time skip ends
+        var isInstant = _remoteConfig.GetValue("instantTimeskip").BoolValue && !_remoteConfig.GetValue("isPlayWallEnabled").BoolValue && _tutorial.IsStepCompleted(TutorialStep.TimeSkip);
+        BindData(() => isInstant && _ads.IsAdsEnabled, isShown => _mark.IsActive = isShown);
+    }
 }
