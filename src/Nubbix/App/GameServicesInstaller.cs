@@ -76,7 +76,7 @@ public static class GameServicesInstaller
         TimersServiceInstaller.Install(container);
         PropertyFillRewardServicesInstaller.Install(container);
         GardenToolServiceInstaller.Install(container);
-        NotificationProviderInstaller.Install(container);
+        NotificationProviderServiceInstaller.Install(container);
         NetworkInstaller.Install(container);
         AdvertsInstaller.Install(container);
         PresentationInstaller.Install(container);
@@ -93,7 +93,7 @@ public static class GameServicesInstaller
         SubscriptionInstaller.Install(container);
         GardenServiceInstaller.Install(container);
         TasksInstaller.Install(container);
-        RateUsInstaller.Install(container);
+        RateUsServiceInstaller.Install(container);
         LevelMapInstaller.Install(container);
         FilmingInstaller.Install(container);
         TargetGameActivityMonitorInstaller.Install(container);

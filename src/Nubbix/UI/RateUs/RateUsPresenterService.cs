@@ -53,7 +53,7 @@ public sealed class RateUsPresenterService(
     });
 }
 
-public static class RateUsInstaller
+public static class RateUsServiceInstaller
 {
     public static void Install(Container container)
     {

@@ -112,7 +112,7 @@ public sealed class NotificationProviderService(
     }
 }
 
-public static class NotificationProviderInstaller
+public static class NotificationProviderServiceInstaller
 {
     public static void Install(Container container)
     {

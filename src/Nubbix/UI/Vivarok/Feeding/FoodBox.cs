@@ -12,7 +12,9 @@ public sealed class FoodBox : Component
 
     public static RectNode Template()
     {
-        var open = RoundButton.Template("Food box", "food", VideoMark.Template());
+        var mark = VideoMark.Template();
+        mark.AnchoredPosition = new Vector2(-20, -6); // clear of the grill's button at the right
+        var open = RoundButton.Template("Food box", "food", mark);
         open.Add(new FoodBox { TakeItButton = open.Get<Button>()! });
         return open;
     }
