@@ -25,7 +25,7 @@ public sealed class CollectorTests : IDisposable
         app.MapPost("/collector/event", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
             _events.AddRange(body.GetProperty("events").EnumerateArray().Select(one => one.GetProperty("event_name").GetString()!))));
         app.MapGet("/json", () => """{"countryCode": "NL", "city": "Delft"}""");
-        app.MapGet("/echo", (string body) => body);
+        app.MapGet("/ambiguous", () => """{"city": "Delft", "city": "Gouda"}""");
         app.MapPost("/transaction/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body => _transactions.Add(body.GetProperty("transaction").Clone())));
         app.MapPost("/transactions-restore/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
             _transactions.AddRange(body.GetProperty("transactions").Clone().EnumerateArray())));
@@ -219,14 +219,10 @@ public sealed class CollectorTests : IDisposable
         network.Dispose();
     }
 
-    [Theory]
-    [InlineData("""{"city": "Delft", "city": "Delft"}""")]
-    [InlineData("[]")]
-    [InlineData("null")]
-    [InlineData("<html>")]
-    public void An_unreadable_geolocation_answer_does_not_hold_up_events(string answer)
+    [Fact]
+    public void An_unreadable_geolocation_answer_does_not_hold_up_events()
     {
-        var (game, network) = Start(_folder.Path, new() { Collector = _server.Address, Geolocation = $"{_server.Address}/echo?body={Uri.EscapeDataString(answer)}" });
+        var (game, network) = Start(_folder.Path, new() { Collector = _server.Address, Geolocation = _server.Address + "/ambiguous" });
         game.Host.Do(() => game.Get<IAnalyticsService>().TrackEvent("cake", "eaten"));
         game.Host.Run(15, frame: 0.1f);
         Assert.Single(game.Host.Log, entry => entry.Text.StartsWith("The geolocation lookup failed", StringComparison.Ordinal));

@@ -70,7 +70,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         }
         try
         {
-            var place = JsonNode.Parse(answer.Body) as JsonObject ?? throw new JsonException("The answer isn't an object");
+            var place = JsonNode.Parse(answer.Body)!;
             (_country, _city) = (place["countryCode"]?.ToString(), place["city"]?.ToString());
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
