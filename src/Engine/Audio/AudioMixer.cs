@@ -22,7 +22,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private volatile bool _isPaused;
 
-    /// <summary>True while a non-looping sound plays. Music and ambient loops don't count.</summary>
+    /// <summary>True while a non-looping sound plays or may still be heard from the speakers. Music and ambient loops don't count.</summary>
     public bool IsSounding
     {
         get
@@ -59,9 +59,15 @@ public sealed class AudioMixer(Clock clock) : ITickable
         output.Clear();
         if (_isPaused)
             return;
-        var voices = _voices;
-        for (var i = 0; i < voices.Length && i < MaxVoices; i++)
-            voices[i].Mix(output);
+        var mixed = 0;
+        foreach (var voice in _voices)
+        {
+            if (voice.IsSilent)
+                continue;
+            if (++mixed > MaxVoices)
+                break;
+            voice.Mix(output);
+        }
         foreach (ref var sample in output)
             sample = SoftClip(sample);
     }
@@ -93,7 +99,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
         return bus;
     }
 
-    private static bool IsOver(Voice voice) => voice.HasEnded && (voice.IsSilent || voice.SinceEnd > Latency);
+    private static bool IsOver(Voice voice) => voice.SinceEnd > Latency;
 
     /// <summary>Compresses peaks above 0.8 of full scale smoothly instead of clipping them.</summary>
     private static float SoftClip(float sample)

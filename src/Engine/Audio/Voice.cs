@@ -71,8 +71,6 @@ internal sealed class Voice(AudioClip clip, double from)
     /// <summary>Adds the next samples to an interleaved stereo buffer.</summary>
     public void Mix(Span<float> output)
     {
-        if (_isSilent)
-            return;
         var frames = output.Length / 2;
         var (gain, speed) = (_isStopped ? 0 : _volume * Bus.Gain, (double)_pitch);
         if (_gain < 0)

@@ -78,6 +78,20 @@ public class AudioTests
         Assert.Equal(0.5f, Peak(host.Listen(0.5)), 0.01f);
     }
 
+    /// <summary>Otherwise the microphone would take the end of a sound, which reaches it late, for speech.</summary>
+    [Fact]
+    public void A_sound_counts_as_playing_until_it_has_left_the_speakers()
+    {
+        var source = new AudioSource { Clip = Tone(0.2) };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        var mixer = host.Game.Container.Resolve<AudioMixer>();
+        host.Do(() => source.Play());
+        host.Listen(0.5);
+        Assert.True(!source.IsPlaying && mixer.IsSounding);
+        host.Listen(0.5);
+        Assert.False(mixer.IsSounding);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

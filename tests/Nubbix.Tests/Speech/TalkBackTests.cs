@@ -4,6 +4,7 @@ using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Speech;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
@@ -45,8 +46,8 @@ public class TalkBackTests
     [InlineData("noise")]
     [InlineData("typing")]
     [InlineData("dance-1")]
-    [InlineData("day-3")]
-    [InlineData("garden")]
+    [InlineData("sleep")]
+    [InlineData("plank")]
     public void The_pet_ignores_noise_and_music_and_repeats_the_next_phrase(string sound)
     {
         using var game = new PetGame();
@@ -64,6 +65,38 @@ public class TalkBackTests
 
         speaker.Say(Speaker.Words("Hello! How are you?"));
         game.Host.Run(6);
+        Assert.Single(speaker.Phrases);
+    }
+
+    [Theory]
+    [InlineData("a shout", true)]
+    [InlineData("a long note", false)]
+    [InlineData("a clap", false)]
+    [InlineData("silence", false)]
+    public void A_short_shout_at_one_pitch_is_a_voice(string sound, bool isVoice)
+    {
+        var random = new Random(1);
+        float[] heard = sound switch
+        {
+            "a shout" => [.. Vowel(0.5), .. new float[Rate / 2]],
+            "a long note" => [.. Vowel(3), .. new float[Rate / 2]],
+            "a clap" => [.. Enumerable.Range(0, Rate / 10).Select(i => (random.NextSingle() - 0.5f) * MathF.Exp(-i / 500f)), .. new float[Rate / 2]],
+            _ => new float[Rate],
+        };
+        Assert.Equal(isVoice, HumanVoice.IsIn(heard));
+
+        static IEnumerable<float> Vowel(double seconds) =>
+            Enumerable.Range(0, (int)(seconds * Rate)).Select(i => Enumerable.Range(1, 8).Sum(harmonic => MathF.Sin(i * harmonic * MathF.Tau * 300 / Rate) / (harmonic * 4)));
+    }
+
+    [Fact]
+    public void A_word_soon_after_a_click_is_repeated()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        speaker.Say([.. Bursts(0.1, every: 0.1, length: 0.02), .. new short[(int)(1.3 * Rate)], .. Speaker.Words("Hello! How are you?")]);
+        game.Host.Run(8);
         Assert.Single(speaker.Phrases);
     }
 
@@ -146,7 +179,7 @@ public class TalkBackTests
         Assert.True(game.Host.RunUntil(() => machine.CurrentState is RecordingState));
         game.Host.IsExpecting = null;
         var phrase = new TaskCompletionSource<AudioClip?>();
-        game.Host.Do(() => machine.SetState(container => container.Create<SpeechingState>(phrase.Task)));
+        game.Host.Do(() => machine.SetState(container => container.Create<SpeechingState>(phrase.Task, false)));
         game.Host.Do(() => game.Machine.ProcessInput(new BodyInteractionInput()));
         game.Host.Step();
         phrase.SetResult(AudioClip.Silence);

@@ -1,8 +1,8 @@
 namespace Nubbix.Game.Speech;
 
 /// <summary>
-/// Distinguishes speech from other loud sounds by pitch: speech glides continuously, music holds notes and jumps between them, and keys, claps and engines have no
-/// pitch.
+/// Tells human voices from other loud sounds by their pitch. Keys, claps and fans have none. Speech glides continuously, while music holds its notes and jumps between
+/// them; a shouted or sung word may hold its pitch, too, but unlike music it is short and ends in silence.
 /// </summary>
 public static class HumanVoice
 {
@@ -14,9 +14,17 @@ public static class HumanVoice
     private const double SmallestGlide = 0.2, LargestGlide = 3;
 
     /// <summary>
-    /// Minimum fraction of the loud frames whose pitch must glide for a sound to be speech. A single shouted word is just above it, and some melodies just below.
+    /// Minimum fraction of the loud frames whose pitch must glide for a sound to be speech. Over a long sound, here more than 4 s, speech glides more than any melody.
     /// </summary>
-    private const float MinGlideFraction = 0.15f;
+    private const float MinGlideFraction = 0.1f, MinGlideFractionOfLongSound = 0.15f;
+
+    private const int LongSound = 400;
+
+    /// <summary>A word that holds its pitch, in frames of 10 ms: the longest loud part, the shortest pitched part, and the end that must be silent.</summary>
+    private const int LongestWord = 100, ShortestPitch = 6, End = 30;
+
+    /// <summary>The end is silent if its energy is below this fraction (-7 dB) of the loud frames' energy.</summary>
+    private const float SilentFraction = 0.2f;
 
     /// <summary>Minimum normalized autocorrelation for a frame to have a pitch.</summary>
     private const float MinCorrelation = 0.7f;
@@ -31,18 +39,25 @@ public static class HumanVoice
         for (var i = 0; i < frames; i++)
             energies[i] = Correlate(samples.AsSpan(i * Hop), 4 * Hop, 0);
 
-        var (loudThreshold, loud, glides) = (energies.Average() / 4, 0, 0);
+        var loudThreshold = energies.Average() / 4;
+        var loudEnergy = energies.Where(energy => energy > loudThreshold).DefaultIfEmpty().Average();
+        var (loud, glides) = (0, 0);
+        var (pitched, longestPitched) = (0, 0);
         var pitches = new double[frames];
         for (var i = 0; i < frames; i++)
         {
-            if (energies[i] <= loudThreshold)
-                continue;
-            loud++;
-            pitches[i] = Pitch(samples.AsSpan(i * Hop));
+            if (energies[i] > loudThreshold)
+            {
+                loud++;
+                pitches[i] = Pitch(samples.AsSpan(i * Hop));
+            }
+            pitched = pitches[i] > 0 ? pitched + 1 : 0;
+            longestPitched = Math.Max(longestPitched, pitched);
             if (i >= 4 && pitches[i] > 0 && pitches[i - 4] > 0 && Math.Abs(12 * Math.Log2(pitches[i] / pitches[i - 4])) is > SmallestGlide and < LargestGlide)
                 glides++;
         }
-        return glides > loud * MinGlideFraction;
+        var isWord = longestPitched >= ShortestPitch && loud <= LongestWord && energies.TakeLast(End).Average() < SilentFraction * loudEnergy;
+        return isWord || glides > loud * (loud > LongSound ? MinGlideFractionOfLongSound : MinGlideFraction);
     }
 
     private static float[] Downsample(ReadOnlySpan<float> sound)

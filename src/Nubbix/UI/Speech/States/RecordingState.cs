@@ -30,12 +30,13 @@ public sealed class RecordingState(
 
     public override void Update()
     {
-        var isOver = _silence >= _timeToFinishSpeech || _time > _maxAudioSize;
+        var isLongest = _time > _maxAudioSize;
+        var isOver = _silence >= _timeToFinishSpeech || isLongest;
         // half of the silence that ends a recording, counted in whole seconds, is cut off; the pitch shift starts there, so that playback can begin without a delay
         if (isOver || _silence >= _timeToFinishSpeech - Math.Floor(_timeToFinishSpeech) / 2)
             _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position - PostRoll), remoteConfig.GetValue("audioMixerPichData").DoubleValue);
         if (isOver)
-            machine.SetState(container => container.Create<SpeechingState>(_phrase!));
+            machine.SetState(container => container.Create<SpeechingState>(_phrase!, isLongest));
         (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
     }
 

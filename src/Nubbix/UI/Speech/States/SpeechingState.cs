@@ -8,11 +8,11 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.Speech;
 
 /// <summary>
-/// Makes the pet repeat the recorded phrase once it is pitch-shifted. If the recording wasn't speech, the audio analyzer measures the background noise again
-/// instead.
+/// Makes the pet repeat the recorded phrase once it is pitch-shifted. If the recording reached its maximum length without speech, the background has become louder,
+/// and the audio analyzer measures it again.
 /// </summary>
 public sealed class SpeechingState(
-    Task<AudioClip?> phrase, Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, VivarokInstance vivarok, SignalBus signals, IAnalyticsService analytics, IRemoteConfigService remoteConfig,
+    Task<AudioClip?> phrase, bool isLongest, Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, VivarokInstance vivarok, SignalBus signals, IAnalyticsService analytics, IRemoteConfigService remoteConfig,
     [Inject(AudioRepeaterInstaller.AudioSourceRecording)] AudioSource source) : AudioRepeaterState(waits)
 {
     /// <summary>Level in dB below which the pet's voice counts as silent, as between syllables.</summary>
@@ -27,7 +27,7 @@ public sealed class SpeechingState(
         {
             if (await Waits.Await(phrase) is { } voice)
                 Say(voice);
-            else
+            else if (isLongest)
                 analyzer.ResetNoiseFloor();
         }
         finally
