@@ -22,14 +22,14 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private volatile bool _isPaused;
 
-    /// <summary>True while a non-looping sound plays or may still be heard from the speakers. Music and ambient loops don't count.</summary>
+    /// <summary>True while music or a non-looping sound plays, or may still be heard from the speakers. Ambient loops don't count.</summary>
     public bool IsSounding
     {
         get
         {
             foreach (var voice in _voices)
             {
-                if (!voice.Loop)
+                if (!voice.Loop || voice.Bus == Bus(Music) && voice.Volume > 0)
                     return true;
             }
             return false;
