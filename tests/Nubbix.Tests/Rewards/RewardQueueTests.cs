@@ -1,4 +1,5 @@
 using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
@@ -73,6 +74,38 @@ public class RewardQueueTests
         var gifts = levels.SelectMany(level => level.Rewards).Where(reward => reward.Type == RewardType.Customization).ToList();
         Assert.NotEmpty(gifts);
         Assert.All(gifts, gift => Assert.Equal(CustomizationAccessType.LootBox, WardrobeStock.All.Garments.Single(garment => garment.Item.Id == gift.Value).Access));
+    }
+
+    /// <summary>Otherwise the player would get clothes that the pet already wears.</summary>
+    [Fact]
+    public void A_level_gives_food_or_soap_for_a_garment_that_the_player_owns_or_is_about_to_get()
+    {
+        const string hat = """{"rewards": [{"type": "Customization", "value": "owl_hat"}]}""";
+        using var game = new PetGame(tuning: ("levelsRewards", $"[{{\"rewards\": []}}, {hat}, {hat}]"));
+        var rewards = game.Resolve<ILevelsRewardsService>();
+        game.Host.Do(() =>
+        {
+            foreach (var expected in new[] { RewardType.Customization, RewardType.DuplicateCustomization })
+            {
+                game.Experience.AddExperience(game.Experience.TargetXP + 1);
+                rewards.EnqueueRewardConfigFromLevelRewards();
+                Assert.Equal(expected, rewards.RewardConfigsQueue.Last().Type);
+            }
+        });
+    }
+
+    [Fact]
+    public void The_map_and_the_tasks_announce_the_same_reward_of_each_level()
+    {
+        using var game = new PetGame(hasLevels: true);
+        var container = game.Host.Game.Container;
+        var signs = container.Create<RewardRewardSpriteLoader>(container.Create<RewardsRewardsConfigProvider>());
+        Assert.All(game.Resolve<ILevelsRewardsService>().Rewards, level =>
+        {
+            var first = level.Rewards.Find(reward => reward is CustomizationLevelReward) ?? level.Rewards[0];
+            var hasSeveralEggs = level.Rewards.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1;
+            Assert.Equal(first is LootBoxLevelReward && hasSeveralEggs ? "pictures/eggs/bowl" : first.View(container)!.Picture, signs.LoadLevelSprite(level).Result);
+        });
     }
 
     [Fact]

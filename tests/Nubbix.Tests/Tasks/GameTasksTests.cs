@@ -338,7 +338,7 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
-    public void At_the_last_level_tasks_give_no_experience_but_still_give_eggs()
+    public void At_the_last_level_an_egg_replaces_the_daily_experience()
     {
         using var game = new PetGame();
         game.Resolve<ISavingService>().GetPackage(ExperienceService.LevelKey, 0).Item = 25;
@@ -352,7 +352,7 @@ public sealed class GameTasksTests : IDisposable
         }
         var before = eggs.GetLootBoxesCount();
         Take(game, tasks.TryClaimDailyTaskReward);
-        Assert.Equal(before + 2, eggs.GetLootBoxesCount());
+        Assert.Equal(before + 3, eggs.GetLootBoxesCount());
     }
 
     private static bool Claim(PetGame game, GameTask task) => Take(game, () => game.Resolve<IGameTasksService>().TryClaimTaskReward(task));

@@ -7,7 +7,7 @@ namespace Nubbix.UI;
 /// <summary>Shows how many unopened eggs (loot boxes) the player has.</summary>
 public sealed class LootBoxAmountPanel : DataBindingView
 {
-    private readonly Label _count = new() { Size = 38, Color = Look.Ink };
+    private readonly Label _count = new() { Size = 38, Color = Look.Ink, Fits = true };
 
     [Inject(Optional = true)] private readonly ILootBoxService? _lootBoxes = null;
 

@@ -22,6 +22,7 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
             var open = TextButton.Template("Open", "reward/open", Look.Energy);
             open.AnchoredPosition = new Vector2(0, ButtonHeight);
             open.Get<Button>()!.Clicked += Box.OnClick;
+            open.Add(new BackButton());
             _question.Add(open);
         }
         _question.Add(Title(HasOpenButton ? "reward/box" : "reward/tapBox"));

@@ -72,6 +72,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         (Picture, picture.SizeDelta) = (picture, new Vector2(GiftSize));
         var collect = TextButton.Template("Collect", buttonKey, Look.Energy);
         collect.AnchoredPosition = new Vector2(0, ButtonHeight);
+        collect.Add(new BackButton());
         _collectButtons.Add(collect.Get<Button>()!);
         // the gift is clickable too, as young players tap it first
         var touch = new Button();

@@ -12,6 +12,7 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
 {
     private readonly RectNode _garment = GiftPicture.Of(gift.View.Picture).Stretch();
     private readonly RectNode _substitute = GiftPicture.Of(substitute.Picture).Stretch();
+    private readonly TaskCompletionSource _isTapped = new();
     private readonly RectNode _title = Title("reward/instead", new { name, amount = 1 });
 
     [Inject] private readonly ICustomizationService _customization = null!;
@@ -35,6 +36,13 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
             ShowItem();
     }
 
+    /// <summary>A tap on the garment skips the rest of its animation.</summary>
+    protected override void HandleGiftTouch()
+    {
+        _isTapped.TrySetResult();
+        base.HandleGiftTouch();
+    }
+
     private void ShowItem()
     {
         _title.IsActive = true;
@@ -53,9 +61,14 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
         _customization.MarkUnwatchedItem(item.Id);
         // tasks that count new garments must not count one that the player already owns or is about to get
         _customization.ForceUnlock(item, isNewItem: false);
+        await Waits.Await(Task.WhenAny(FadeGarment(), _isTapped.Task));
+        (_garment.IsActive, _substitute.IsActive) = (false, true);
+        ShowItem();
+    }
+
+    private async Task FadeGarment()
+    {
         await Waits.Delay(0.8);
         await Tweens.Fade(_garment.Get<Image>()!, 0, 0.5f);
-        _substitute.IsActive = true;
-        ShowItem();
     }
 }

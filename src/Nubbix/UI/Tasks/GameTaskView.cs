@@ -64,8 +64,12 @@ public sealed class GameTaskView : DataBindingView
     {
         PlayButton.Get<Button>()!.Clicked += () => Waits.Forget(Command.Create<PlayGameTask>(Container, AssignedTask!).Execute());
         ClaimButton.Get<Button>()!.Clicked += () => Waits.Forget(Claim);
-        // claiming a task may take the player to the top level, where tasks give no experience
-        BindData(() => _tasks.TaskXP, amount => _experience.Amount = amount);
+        // claiming a task may take the player to the top level, where tasks give no experience and the button must not promise any
+        BindData(() => _tasks.TaskXP, amount =>
+        {
+            _experience.Amount = amount;
+            ClaimButton.Get<PButtonLocalization>()!.Key = amount > 0 ? "task/claim" : "task/tick";
+        });
         _signals.Subscribe<GameTaskUpdatedSignal>(updated =>
         {
             if (updated.Task == AssignedTask)

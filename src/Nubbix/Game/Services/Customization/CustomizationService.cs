@@ -12,7 +12,7 @@ public sealed class CustomizationService(
     Wardrobe wardrobe, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, IShopsService shops,
     IAnalyticsService analytics, SignalBus signals, Localization texts, Random random, Log log) : ICustomizationService
 {
-    private ISaveContainer<Dictionary<string, bool>> _owned = null!;
+    private ISaveContainer<Dictionary<string, bool>> _owned = new SaveContainer<Dictionary<string, bool>>([]);
     private ISaveContainer<Dictionary<string, string>> _worn = null!;
     private ISaveContainer<Dictionary<string, bool>> _watched = null!;
     private ISaveContainer<string> _initialItem = new SaveContainer<string>(null!);

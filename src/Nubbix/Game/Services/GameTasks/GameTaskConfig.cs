@@ -60,9 +60,9 @@ public sealed record TalkToBuddyMultipleTimesTaskConfig(GameTaskDifficulty Diffi
     public override GameTask GetTaskInstance(Random random) => new TalkToBuddyMultipleTimesTask { TargetCount = new IntRange(MinCount, MaxCount).Draw(random) };
 }
 
-public sealed record UnlockNewCustomizationTaskConfig(GameTaskDifficulty Difficulty) : GameTaskConfig<UnlockNewCustomizationTask>(Difficulty)
+public sealed record UnlockNewCustomizationTaskConfig(GameTaskDifficulty Difficulty, int MinMissingItems = 1) : GameTaskConfig<UnlockNewCustomizationTask>(Difficulty)
 {
-    public override GameTask GetTaskInstance(Random random) => new UnlockNewCustomizationTask();
+    public override GameTask GetTaskInstance(Random random) => new UnlockNewCustomizationTask { MinMissingItems = MinMissingItems };
 }
 
 public sealed record UseSoapMultipleTimesTaskConfig(GameTaskDifficulty Difficulty, int MinCount = 3, int MaxCount = 5, List<SoapType>? AccessibleSoapTypes = null)

@@ -23,6 +23,9 @@ public sealed class GameTasksService(
     private ISaveContainer<GameTask?> _daily = null!;
     private ISaveContainer<bool> _isDailyRewarded = null!;
     private ISaveContainer<DateTimeOffset> _resetDate = null!;
+
+    // where experience has no effect, as at the last level, an egg replaces it
+    private readonly LevelRewards _dailyRewards = new(), _lastLevelDailyRewards = new();
     private int _taskXP;
     private int _resetHour;
 
@@ -33,7 +36,7 @@ public sealed class GameTasksService(
     public GameTask DailyTask => _daily.Item!;
     public bool IsDailyTaskRewarded => _isDailyRewarded.Item;
     public int DailyTaskXP => !experience.IsGathering ? 0 : DailyTaskRewards.Rewards.OfType<ExperienceLevelReward>().Sum(reward => reward.Experience);
-    public LevelRewards DailyTaskRewards { get; } = new();
+    public LevelRewards DailyTaskRewards => experience.IsGathering ? _dailyRewards : _lastLevelDailyRewards;
     public Timer ResettingTimer { get; } = new(clock, 0);
     public DateTimeOffset ResettingDateTime => _resetDate.Item;
 
@@ -51,8 +54,10 @@ public sealed class GameTasksService(
         _resetHour = (int)Math.Clamp(remoteConfig.GetValue("dailySetResetHour").LongValue, 0, 23);
         foreach (var reward in remoteConfig.GetValue("dailyTaskRewards").Parse<LevelRewardsConfig>()?.Rewards ?? [])
         {
-            if (reward.ToLevelReward(log) is { } readable)
-                DailyTaskRewards.AddReward(readable);
+            if (reward.ToLevelReward(log) is not { } readable)
+                continue;
+            _dailyRewards.AddReward(readable);
+            _lastLevelDailyRewards.AddReward(readable is ExperienceLevelReward ? new LootBoxLevelReward() : readable);
         }
 
         ResettingTimer.OnTimeIsUp.AddListener(Reset);

@@ -40,7 +40,7 @@ public sealed class LevelsRewardsService(
         var reached = Math.Min(experience.Level, Rewards.Count);
         var gained = new LevelRewards();
         for (; _lastLevel.Item < reached; _lastLevel.Item++)
-            gained.Rewards.AddRange(Rewards[_lastLevel.Item].Rewards);
+            gained.Rewards.AddRange(Rewards[_lastLevel.Item].Rewards.Select(ExchangeIfOwned));
         EnqueueRewardConfigFromCustomRewards(gained);
     }
 
@@ -100,6 +100,8 @@ public sealed class LevelsRewardsService(
             log.Error($"The player didn't get {reward.Type} \"{reward.Value}\"", exception);
         }
     }
+
+    private LevelReward ExchangeIfOwned(LevelReward reward) => reward is CustomizationLevelReward { ItemId: { } id } ? container.Resolve<WardrobeGifts>().Give(id) : reward;
 
     /// <summary>Builds a level's rewards, ignoring types that levels can't give.</summary>
     private LevelRewards RewardsOf(LevelRewardsConfig level)

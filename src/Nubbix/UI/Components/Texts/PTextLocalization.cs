@@ -8,7 +8,16 @@ public class PTextLocalization : Component
     [Inject] private readonly Localization _localization = null!;
     [Inject] private readonly Log _log = null!;
 
-    public required string Key { get; init; }
+    public required string Key
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                Apply();
+        }
+    }
 
     /// <summary>Shown if the key has no translation. Defaults to the PText's initial text.</summary>
     public string? FallbackText { get; init; }

@@ -7,15 +7,17 @@ public sealed class UnlockNewCustomizationTask : InGameEventTask<NewCustomizatio
 {
     private ICustomizationService _customization = null!;
 
+    /// <summary>The task is offered only while the player lacks at least this many wardrobe items, as the last ones are hard to get.</summary>
+    internal int MinMissingItems { get; init; } = 1;
+
     public override void ResolveDeps(Container container)
     {
         base.ResolveDeps(container);
         _customization = container.Resolve<ICustomizationService>();
     }
 
-    /// <summary>The task is possible only while there is a wardrobe item that the player doesn't own yet.</summary>
     public override bool TryInitializeProperties(Random random) =>
-        _customization.ActualItemsSetConfig.Items.Any(item => !_customization.IsItemOwned(item) && _customization.ActualAccessSetConfig.Find(item.Id) is not null);
+        _customization.ActualItemsSetConfig.Items.Count(item => !_customization.IsItemOwned(item) && _customization.ActualAccessSetConfig.Find(item.Id) is not null) >= MinMissingItems;
 }
 
 /// <summary>Tutorial task: equip the wardrobe item that the player gets in the tutorial.</summary>

@@ -4,7 +4,6 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
-using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
@@ -32,8 +31,7 @@ public sealed class LootBoxSoapRewardProvider(IRarityService rarities, Random ra
     : LootBoxGoodsRewardProvider<SoapType>(rarities, random, rarities.GetSoapRarity, soap => new SoapLevelReward { SoapType = soap });
 
 /// <summary>Provides a random wardrobe item, or food or soap if the player already owns it.</summary>
-public sealed class LootBoxCustomizationRewardProvider(
-    IRarityService rarities, IRemoteConfigService remoteConfig, ICustomizationService customization, ILevelsRewardsService levelsRewards, Random random)
+public sealed class LootBoxCustomizationRewardProvider(IRarityService rarities, ICustomizationService customization, WardrobeGifts gifts, Random random)
     : LootBoxRewardsProviderBase(rarities, random)
 {
     private IReadOnlyList<CustomizationType> _types = [];
@@ -48,36 +46,10 @@ public sealed class LootBoxCustomizationRewardProvider(
     protected override LevelReward? SelectReward(RarityType rarityType)
     {
         var item = PickOne(customization.ActualItemsSetConfig.Items.Where(item => Rarities.GetCustomizationRarity(item.Id) == rarityType && IsWanted(item)));
-        if (item is null)
-            return null;
-        return customization.IsItemOwned(item.Id) || IsPending(item.Id)
-            ? new DuplicateCustomizationLevelReward { Config = new(item.Id, Substitute()) }
-            : new CustomizationLevelReward { ItemId = item.Id };
+        return item is null ? null : gifts.Give(item.Id);
     }
 
     private bool IsWanted(BaseCustomizationItemConfig item) => _types.Count == 0 || _types.Contains(CustomizationExtensions.GetCustomizationTypeByType(item));
-
-    private bool IsPending(string itemId) => levelsRewards.RewardConfigsQueue.Any(config => config.Type == RewardType.Customization && config.Value == itemId);
-
-    /// <summary>
-    /// Picks a random food or soap. The config has a list of foods and a list of soaps for each rarity; all these lists are equally likely, whatever their rarity.
-    /// Without any list, it is a food.
-    /// </summary>
-    private LevelReward Substitute()
-    {
-        LevelReward[][] lists =
-        [
-            .. Lists<FoodType>("foodItemsRarity", food => new FoodLevelReward { FoodType = food }),
-            .. Lists<SoapType>("soapItemsRarity", soap => new SoapLevelReward { SoapType = soap }),
-        ];
-        return PickOne(PickOne(lists) ?? [.. Enum.GetValues<FoodType>().Select(food => new FoodLevelReward { FoodType = food })])!;
-    }
-
-    private IEnumerable<LevelReward[]> Lists<T>(string key, Func<T, LevelReward> give)
-    {
-        var lists = remoteConfig.GetValue(key).Parse<Dictionary<RarityType, T[]>>() ?? [];
-        return lists.Values.Where(list => list.Length > 0).Select(list => list.Select(give).ToArray());
-    }
 }
 
 /// <summary>Provides the fixed item of the tutorial egg.</summary>
