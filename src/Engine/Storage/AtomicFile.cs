@@ -2,6 +2,33 @@ using System.Text;
 
 namespace Engine;
 
+/// <summary>How much of a stored file is usable. Of a file and its backup, the one in the better condition is loaded.</summary>
+public enum FileCondition
+{
+    /// <summary>There is no file, or it can't be parsed.</summary>
+    Unusable,
+
+    /// <summary>The file lacks its main content.</summary>
+    Incomplete,
+
+    /// <summary>The main content can be parsed, but has changed since it was written.</summary>
+    Damaged,
+
+    Whole,
+}
+
+/// <summary>Which version of a file was read.</summary>
+public enum FileSource
+{
+    /// <summary>The file itself, if there is one.</summary>
+    Current,
+
+    Backup,
+
+    /// <summary>The file exists, but can't be opened.</summary>
+    Unopened,
+}
+
 /// <summary>Writes files atomically: after a crash at any point, a reader finds either the old or the new version complete.</summary>
 public static class AtomicFile
 {
@@ -34,26 +61,60 @@ public static class AtomicFile
             File.Move(unfinished, path);
     }
 
-    /// <summary>Returns the parsed file, or else its backup, or else null. A file that can't be parsed is renamed and kept.</summary>
-    public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class
+    /// <summary>
+    /// Returns the parsed file or, if more of it is usable, its backup; null if neither can be parsed. A damaged file that isn't used is renamed and kept. Throws if a
+    /// file can't be opened: it may be whole, so it must not be replaced.
+    /// </summary>
+    /// <param name="examine">Rates the parsed content. Without it, every file that can be parsed is whole.</param>
+    public static T? Read<T>(string path, Func<string, T> parse, Log log, Func<T, FileCondition>? examine, out FileSource source) where T : class
     {
-        foreach (var file in new[] { path, Last(path) })
+        source = FileSource.Current;
+        var current = Examine(path);
+        if (current.Condition == FileCondition.Whole)
+            return current.Content;
+
+        var backup = Examine(Last(path));
+        var isBackupBetter = backup.Condition > current.Condition;
+        if (backup.Damage is not null)
+            SetAside(Last(path), backup.Damage);
+        if (current.Damage is not null || isBackupBetter && current.Content is not null)
+            SetAside(path, current.Damage);
+        if (!isBackupBetter)
+            return current.Content;
+        source = FileSource.Backup;
+        return backup.Content;
+
+        (T? Content, FileCondition Condition, Exception? Damage) Examine(string file)
         {
-            if (!File.Exists(file))
-                continue;
+            string text;
             try
             {
-                return parse(File.ReadAllText(file));
+                text = File.ReadAllText(file);
+            }
+            catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
+            {
+                return default;
+            }
+            try
+            {
+                var content = parse(text);
+                return (content, examine?.Invoke(content) ?? FileCondition.Whole, null);
             }
             catch (Exception exception)
             {
-                var kept = KeptName(file);
-                log.Error($"{file} can't be read; it is kept as {Path.GetFileName(kept)}", exception);
-                File.Move(file, kept);
+                return (null, FileCondition.Unusable, exception);
             }
         }
-        return null;
+
+        void SetAside(string file, Exception? reason)
+        {
+            var kept = KeptName(file);
+            log.Error($"{file} is damaged; it is kept as {Path.GetFileName(kept)}", reason);
+            File.Move(file, kept);
+        }
     }
+
+    public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class => Read(path, parse, log, examine: null, out _);
 
     /// <summary>Returns the path plus ".kept-" and the lowest unused number, such as "profile.kept-1".</summary>
     public static string KeptName(string path)

@@ -16,16 +16,22 @@ public sealed class DataFolder : IDisposable
 
     private readonly Log _log;
     private readonly string? _path;
-    private readonly FileStream? _lock;
     private readonly ConcurrentDictionary<string, Exception> _failures = new();
+
+    /// <summary>Files that exist, but couldn't be opened. They are never written, as they may be whole.</summary>
+    private readonly HashSet<string> _unopened = [];
+
+    /// <summary>Copies that couldn't be written yet. No other file is written before them, because it may replace what they hold.</summary>
+    private readonly ConcurrentQueue<(string Name, string Text)> _dueCopies = new();
+
+    private FileStream? _lock;
     private Task _writing = Task.CompletedTask;
     private PendingWrite? _last;
-    private bool _isSealed;
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
     /// <summary>False while writes to the folder are failing, which means that progress may be lost.</summary>
-    public bool IsWritable => _path is null || CanTry && _failures.IsEmpty;
+    public bool IsWritable => _path is null || _lock is not null && _unopened.Count == 0 && _failures.IsEmpty;
 
     /// <summary>A queued write. Its text can be replaced until the background thread takes it.</summary>
     private sealed class PendingWrite(string name, string text)
@@ -51,9 +57,7 @@ public sealed class DataFolder : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(path);
-            var held = new FileStream(Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new DataFolder(path, held, log);
+            return new DataFolder(path, Lock(path), log);
         }
         catch (IOException exception) when (IsHeldByOther(exception))
         {
@@ -66,19 +70,25 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    public T? Read<T>(string name, Func<string, T> parse) where T : class
+    public T? Read<T>(string name, Func<string, T> parse) where T : class => Read(name, parse, examine: null, out _);
+
+    /// <summary>Like <see cref="AtomicFile.Read{T}(string, Func{string, T}, Log, Func{T, FileCondition}?, out FileSource)"/>, but returns null for a file that can't be opened.</summary>
+    public T? Read<T>(string name, Func<string, T> parse, Func<T, FileCondition>? examine, out FileSource source) where T : class
     {
+        source = FileSource.Current;
         if (_path is null)
             return null;
         try
         {
-            return AtomicFile.Read(Path.Combine(_path, name), parse, _log);
+            var content = AtomicFile.Read(Path.Combine(_path, name), parse, _log, examine, out source);
+            _unopened.Remove(name);
+            return content;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // an unreadable file that can't be backed up must not be overwritten
-            _log.Error($"{name} can't be set aside, so nothing will be saved", exception);
-            _isSealed = true;
+            _log.Error($"{name} can't be opened or set aside, so it will not be saved", exception);
+            _unopened.Add(name);
+            source = FileSource.Unopened;
             return null;
         }
     }
@@ -89,7 +99,7 @@ public sealed class DataFolder : IDisposable
     /// </summary>
     public void Write(string name, string text)
     {
-        if (!CanTry || _last?.Name == name && _last.TryReplace(text))
+        if (_lock is null || _unopened.Contains(name) || _last?.Name == name && _last.TryReplace(text))
             return;
         var write = _last = new PendingWrite(name, text);
         _writing = _writing.ContinueWith(_ => Write(write), TaskScheduler.Default);
@@ -98,7 +108,7 @@ public sealed class DataFolder : IDisposable
     /// <summary>Queues an atomic write of a cache file, whose content can be fetched again. A failure is only logged.</summary>
     public void WriteCopy(string name, byte[] content)
     {
-        if (!CanTry)
+        if (_lock is null)
             return;
         var path = Path.Combine(_path!, name);
         _writing = _writing.ContinueWith(_ =>
@@ -133,18 +143,27 @@ public sealed class DataFolder : IDisposable
     /// <summary>Blocks until all queued writes have finished.</summary>
     public void Finish() => _writing.Wait();
 
-    /// <summary>Synchronously writes a backup of a text that the game is about to overwrite, to a new file.</summary>
+    /// <summary>Synchronously writes a backup of a text that the game is about to overwrite, to a new file. If that fails, no file is written before this copy.</summary>
     public void Keep(string name, string text)
     {
-        if (!CanTry)
-            return;
+        if (!TryKeep(name, text))
+            _dueCopies.Enqueue((name, text));
+    }
+
+    /// <summary>Like Keep, but returns false if the copy can't be written: the text must then not be overwritten.</summary>
+    public bool TryKeep(string name, string text)
+    {
+        if (_lock is null)
+            return _path is null;
         try
         {
-            AtomicFile.Write(AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name))), text);
+            WriteKept(name, text);
+            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             _log.Error($"No copy of \"{name}\" can be kept", exception);
+            return false;
         }
     }
 
@@ -161,13 +180,16 @@ public sealed class DataFolder : IDisposable
         _lock?.Dispose();
     }
 
-    private bool CanTry => _lock is not null && !_isSealed;
-
     private void Write(PendingWrite write)
     {
+        var text = write.Take();
         try
         {
-            AtomicFile.Write(Path.Combine(_path!, write.Name), write.Take());
+            if (!File.Exists(LockOf(_path!)))
+                Recreate();
+            for (; _dueCopies.TryPeek(out var copy); _dueCopies.TryDequeue(out _))
+                WriteKept(copy.Name, copy.Text);
+            AtomicFile.Write(Path.Combine(_path!, write.Name), text);
             _failures.TryRemove(write.Name, out _);
         }
         catch (Exception exception)
@@ -176,6 +198,24 @@ public sealed class DataFolder : IDisposable
             if (_failures.TryAdd(write.Name, exception))
                 _log.Error($"{write.Name} can't be saved", exception);
         }
+    }
+
+    /// <summary>Makes and locks the folder again after it was deleted.</summary>
+    private void Recreate()
+    {
+        var old = _lock;
+        _lock = Lock(_path!);
+        old?.Dispose();
+    }
+
+    private void WriteKept(string name, string text) => AtomicFile.Write(AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name))), text);
+
+    private static string LockOf(string path) => Path.Combine(path, "lock");
+
+    private static FileStream Lock(string path)
+    {
+        Directory.CreateDirectory(path);
+        return new FileStream(LockOf(path), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
     private static string FileNameOf(string name) => string.Concat(name.Take(MaxNameLength).Select(c => char.IsLetterOrDigit(c) || c == '-' ? c : '_'));

@@ -4,6 +4,9 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
+/// <summary>Rates a preferences file by its strings, so that a damaged file gives way to its backup. A game binds it for the content that it can't do without.</summary>
+public delegate FileCondition PreferencesCheck(Func<string, string> getString);
+
 /// <summary>A persistent key-value store for numbers and strings. Changes are saved on Flush, when the game loses focus, and when it ends.</summary>
 public class Preferences : IDisposable
 {
@@ -14,21 +17,30 @@ public class Preferences : IDisposable
     private readonly Dictionary<string, JsonValue> _values;
     private bool _isChanged;
 
-    public Preferences(DataFolder folder, AppEvents app) : this(folder, app, "preferences.json")
+    public Preferences(DataFolder folder, AppEvents app, PreferencesCheck? check = null) : this(folder, app, "preferences.json", check)
     {
     }
 
     /// <summary>Creates a store in a separate file, for values that don't belong with the player's preferences.</summary>
-    protected Preferences(DataFolder folder, AppEvents app, string fileName)
+    protected Preferences(DataFolder folder, AppEvents app, string fileName, PreferencesCheck? check = null)
     {
         (_folder, _fileName) = (folder, fileName);
-        _values = folder.Read(fileName, text => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused))) ?? [];
+        _values = folder.Read(fileName, Parse, Examine, out var source) ?? [];
+        Source = source;
         app.FocusChanged += hasFocus =>
         {
             if (!hasFocus)
                 Flush();
         };
+
+        Dictionary<string, JsonValue> Parse(string text) => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused));
+
+        FileCondition Examine(Dictionary<string, JsonValue> values) =>
+            check?.Invoke(name => values.GetValueOrDefault(name)?.TryGetValue<string>(out var text) == true ? text : "") ?? FileCondition.Whole;
     }
+
+    /// <summary>Where the values came from at the start.</summary>
+    public FileSource Source { get; }
 
     public int GetInt(string name, int fallback = 0) => Get(name, fallback);
     public float GetFloat(string name, float fallback = 0) => Get(name, fallback) is var value && float.IsFinite(value) ? value : fallback;

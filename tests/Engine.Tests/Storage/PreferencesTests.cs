@@ -76,6 +76,61 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("coins", Assert.Single(_entries).Text);
     }
 
+    [Fact]
+    public void A_file_that_another_program_has_locked_is_never_replaced()
+    {
+        Use((preferences, _) => preferences.SetInt("coins", 1));
+        Use((preferences, _) => preferences.SetInt("coins", 2));
+        var files = Directory.GetFiles(_folder.Path).Order().ToArray();
+        using (new FileStream(_folder["preferences.json"], FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Use((preferences, folder) =>
+            {
+                Assert.Equal((FileSource.Unopened, 7), (preferences.Source, preferences.GetInt("coins", 7)));
+                Assert.False(folder.IsWritable);
+                preferences.SetInt("coins", 3);
+            });
+        }
+        Assert.Equal(files, Directory.GetFiles(_folder.Path).Order());
+        Use((preferences, folder) => Assert.Equal((2, true), (preferences.GetInt("coins"), folder.IsWritable)));
+    }
+
+    [Fact]
+    public void A_folder_that_is_deleted_during_play_is_made_and_locked_again()
+    {
+        Use((preferences, folder) =>
+        {
+            preferences.SetInt("coins", 1);
+            preferences.Flush();
+            folder.Finish();
+            Directory.Delete(_folder.Path, recursive: true);
+            preferences.SetInt("coins", 2);
+            preferences.Flush();
+            folder.Finish();
+            Assert.Throws<FolderInUseException>(() => DataFolder.Open(_folder.Path, _log));
+        });
+        Use((preferences, _) => Assert.Equal(2, preferences.GetInt("coins")));
+    }
+
+    [Fact]
+    public void Nothing_is_saved_until_a_damaged_value_has_been_copied()
+    {
+        const string damaged = """{"coins": [1, 2]}""";
+        File.WriteAllText(_folder["preferences.json"], damaged);
+        // a directory at this path makes the copy fail, as on a full disk
+        var obstacle = Directory.CreateDirectory(_folder["coins.kept-1.new"]);
+        Use((preferences, folder) =>
+        {
+            preferences.SetInt("coins", 3);
+            preferences.Flush();
+            folder.Finish();
+            Assert.Equal((damaged, false), (File.ReadAllText(_folder["preferences.json"]), folder.IsWritable));
+            obstacle.Delete();
+        });
+        Assert.Equal("[1, 2]", File.ReadAllText(_folder["coins.kept-1"]));
+        Use((preferences, _) => Assert.Equal(3, preferences.GetInt("coins")));
+    }
+
     /// <summary>Write order matters if the game is killed: the saved profile must not contain the goods of a purchase that the store's file hasn't recorded yet.</summary>
     [Fact]
     public void Files_reach_the_disk_in_the_order_in_which_they_were_written()

@@ -57,8 +57,10 @@ internal sealed class Cloud : IDisposable
         File.WriteAllText(folder["preferences.json"], preferences.ToJsonString());
     }
 
+    /// <summary>Damages the save, and deletes the backup that would replace it.</summary>
     public static void Damage(TemporaryFolder folder, string how, string package) => EditPreferences(folder, preferences =>
     {
+        File.Delete(folder["preferences.json.last"]);
         var text = $"{preferences[Profile.CacheKey]}";
         var profile = JsonNode.Parse(text)!.AsObject();
         if (how == "package missing")

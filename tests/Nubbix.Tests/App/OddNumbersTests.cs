@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LevelsRewards;
@@ -40,15 +39,13 @@ public sealed class OddNumbersTests : IDisposable
     {
         using (var game = new PetGame(_folder.Path, tuning: FillTask))
             game.Host.Do(() => game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.Color, 1));
-        var file = Path.Combine(_folder.Path, "preferences.json");
-        var preferences = JsonNode.Parse(File.ReadAllText(file))!;
-        var profile = JsonNode.Parse((string)preferences[Profile.CacheKey]!)!;
-        var saved = (string)profile[package]!;
-        var damaged = Regex.Replace(saved, $"\"{member}\":\\s*\\d+", $"\"{member}\":{value}");
-        Assert.NotEqual(saved, damaged);
-        profile[package] = damaged;
-        preferences[Profile.CacheKey] = profile.ToJsonString();
-        File.WriteAllText(file, preferences.ToJsonString());
+        SaveFile.Edit(_folder.Path, profile =>
+        {
+            var saved = (string)profile[package]!;
+            var damaged = Regex.Replace(saved, $"\"{member}\":\\s*\\d+", $"\"{member}\":{value}");
+            Assert.NotEqual(saved, damaged);
+            profile[package] = damaged;
+        });
 
         Play(FillTask);
     }

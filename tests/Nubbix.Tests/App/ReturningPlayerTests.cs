@@ -115,7 +115,7 @@ public sealed class ReturningPlayerTests : IDisposable
     public void An_unreadable_save_package_does_not_affect_the_others(string package, string hostile)
     {
         Visit(game => game.Resolve<IExperienceService>().AddExperience(31));
-        ChangeProfile(profile =>
+        SaveFile.Edit(_folder.Path, profile =>
         {
             Assert.NotNull(profile[package]);
             profile[package] = hostile;
@@ -144,7 +144,7 @@ public sealed class ReturningPlayerTests : IDisposable
     public void Invalid_saved_numbers_are_clamped(string package, string stored)
     {
         Visit(_ => { });
-        ChangeProfile(profile => profile[package] = stored);
+        SaveFile.Edit(_folder.Path, profile => profile[package] = stored);
         Visit(game =>
         {
             var experience = game.Resolve<IExperienceService>();
@@ -164,14 +164,4 @@ public sealed class ReturningPlayerTests : IDisposable
     }
 
     private string[] Kept() => [.. Directory.GetFiles(_folder.Path, "*.kept-*").Select(file => Path.GetFileName(file)).Order()];
-
-    private void ChangeProfile(Action<JsonNode> change)
-    {
-        var file = Path.Combine(_folder.Path, "preferences.json");
-        var preferences = JsonNode.Parse(File.ReadAllText(file))!;
-        var profile = JsonNode.Parse((string)preferences["ProfileCache"]!)!;
-        change(profile);
-        preferences["ProfileCache"] = profile.ToJsonString();
-        File.WriteAllText(file, preferences.ToJsonString());
-    }
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Nubbix.Services.Saving;
+using Nubbix.Tests.App;
 
 namespace Nubbix.Tests.Services;
 
@@ -82,12 +83,7 @@ public sealed class SavingTests : IDisposable
             game.Saving.GetPackage("COINS", 5);
             game.Saving.GetPackage("NAMES", new List<string> { "a" });
         });
-        using (var game = new ServicesGame(_folder.Path))
-        {
-            var profile = JsonNode.Parse(game.Preferences.GetString("ProfileCache"))!;
-            profile["NAMES"] = damaged;
-            game.Preferences.SetString("ProfileCache", profile.ToJsonString());
-        }
+        SaveFile.Edit(_folder.Path, profile => profile["NAMES"] = damaged);
 
         Play(game =>
         {

@@ -15,6 +15,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.Saving;
+using Nubbix.Tests.App;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 using Nubbix.UI.Vivarok;
@@ -279,8 +280,11 @@ public sealed class GameTasksTests : IDisposable
             TaskEvents.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]);
             Assert.DoesNotContain(game.Host.Log, entry => entry.Text == warning);
         }
-        var file = Path.Combine(_folder.Path, "preferences.json");
-        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), "(Times|Level|Score|Customization)Task", "$1Job"));
+        SaveFile.Edit(_folder.Path, profile =>
+        {
+            foreach (var (key, package) in profile.ToArray())
+                profile[key] = Regex.Replace((string)package!, "(Times|Level|Score|Customization)Task", "$1Job");
+        });
         using var next = new PetGame(_folder.Path, Morning.AddMinutes(1));
         Assert.Equal(3, next.Resolve<IGameTasksService>().Tasks.Count(task => task.Count < task.TargetCount));
         Assert.Single(next.Host.Log, entry => entry.Text == warning);

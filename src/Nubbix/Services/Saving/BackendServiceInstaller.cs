@@ -10,6 +10,7 @@ public static class BackendServiceInstaller
         if (container.TryResolve<AppVersion>() is null)
             container.Value(AppVersion.OfThisBuild);
         container.Value(new TypedJson(typeof(BackendServiceInstaller).Assembly, typeof(PurchaseData).Assembly));
+        container.Value<PreferencesCheck>(Profile.Examine);
         container.Lazy<Profile>();
         container.Lazy<Migrator>();
         container.Lazy<SavingService>();

@@ -30,11 +30,20 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     /// <summary>An id for one unbroken series of saves. It changes whenever the profile is found damaged, is lost or is replaced.</summary>
     public string Generation => preferences.GetString(GenerationKey);
 
+    /// <summary>Rates the profile in a preferences file. A profile without a checksum is whole: it was put there by hand, or by an earlier version.</summary>
+    public static FileCondition Examine(Func<string, string> getString)
+    {
+        var (text, checksum) = (getString(CacheKey), getString(ChecksumKey));
+        if (!IsObject(text))
+            return FileCondition.Incomplete;
+        return checksum == "" || checksum == Checksum(text) ? FileCondition.Whole : FileCondition.Damaged;
+    }
+
     public void Load()
     {
-        var text = preferences.GetString(CacheKey);
-        // the checksum also finds damage in packages that are read only later
-        if (preferences.GetString(ChecksumKey) != Checksum(text))
+        var (text, checksum) = (preferences.GetString(CacheKey), preferences.GetString(ChecksumKey));
+        var isUnchanged = checksum == Checksum(text);
+        if (!isUnchanged || preferences.Source != FileSource.Current)
             BeginGeneration();
         if (text == "")
             return;
@@ -55,8 +64,11 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
             _members.Remove(key);
         }
 
+        // a damaged profile is loaded only if there is no better backup
+        if (!isUnchanged && checksum != "")
+            folder.SetAside(CacheKey, text);
         // keep a copy of a profile from a newer game version: this version may not understand all of it, and will overwrite it
-        if (AppVersion.Parse(this[VersionKey] ?? "") > version.Number)
+        else if (AppVersion.Parse(this[VersionKey] ?? "") > version.Number)
         {
             log.Warning($"[Auth] The profile is from the newer version {this[VersionKey]}; a copy is kept");
             folder.Keep(CacheKey, text);
@@ -79,22 +91,37 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         return _members;
     }
 
-    /// <summary>Replaces the stored profile and keeps a copy of the old one. Call it before <see cref="Load"/>.</summary>
-    public void Replace(SavedProfile save)
+    /// <summary>Replaces the stored profile and keeps a copy of the old one. False, and nothing is replaced, if no copy can be kept. Call it before <see cref="Load"/>.</summary>
+    public bool Replace(SavedProfile save)
     {
-        KeepReplaced(preferences.GetString(CacheKey));
+        if (!KeepReplaced(preferences.GetString(CacheKey)))
+            return false;
         Write(JsonSerializer.Serialize(save.Members, Relaxed));
         BeginGeneration();
+        return true;
     }
 
-    /// <summary>Keeps a copy of a save that the player chose to discard.</summary>
-    public void KeepReplaced(string text) => folder.Keep($"{CacheKey}-replaced", text);
+    /// <summary>Keeps a copy of a save that the player chose to discard. If it returns false, that save must not be replaced.</summary>
+    public bool KeepReplaced(string text) => folder.TryKeep($"{CacheKey}-replaced", text);
 
     /// <summary>Keeps a copy of an unreadable package before it is overwritten.</summary>
     public void SetAside(string packageKey, string text, Exception? reason = null)
     {
         folder.SetAside($"{CacheKey}-{packageKey}", text, reason);
         BeginGeneration();
+    }
+
+    private static bool IsObject(string text)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            return document.RootElement.ValueKind == JsonValueKind.Object;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 
     private void BeginGeneration() => preferences.SetString(GenerationKey, Guid.NewGuid().ToString());

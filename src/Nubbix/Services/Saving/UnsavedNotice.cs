@@ -28,7 +28,9 @@ public static class UnsavedNoticeInstaller
         container.AddScreen<UnsavedModal>(NavigatorId.RootModals, UnsavedModal.Template);
         container.AddTexts(
             ("unsaved/title", "Not saved"), ("unsaved/play", "Play on"),
-            ("unsaved/story", "Nubbix can't save. Is the disk full? You can play on, but it may not be remembered."));
+            ("unsaved/story", "Nubbix can't save. Is the disk full? You can play on, but it may not be remembered."),
+            ("unopened/title", "Pet not loaded"),
+            ("unopened/story", "Nubbix can't open your pet's file. This is a new pet, and nothing will be saved."));
         container.Single<UnsavedNotice>();
     }
 }
