@@ -1,6 +1,6 @@
 namespace Corvadel.InApp;
 
-/// <summary>Consumables can be bought repeatedly. The other kinds are bought once and owned from then on.</summary>
+/// <summary>Consumables can be bought repeatedly. The other kinds are bought once and owned from then on. Saved as numbers: add new values at the end.</summary>
 public enum ProductKind { Consumable, NonConsumable, Subscription }
 
 public readonly record struct ProductConfig(string Id, ProductKind Type);

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Offers;
 
-/// <summary>What an offer costs: money (Product), watching a video advert, or nothing. Offers for Coins are not supported and give nothing.</summary>
+/// <summary>What an offer costs: money (Product), watching a video advert, or nothing. Offers for Coins are not supported and give nothing. Saved as numbers: add new values at the end.</summary>
 public enum OfferType { Product, Ads, Free, Coins }
 
 /// <summary>A bundle of features and its price.</summary>
@@ -21,6 +21,7 @@ public sealed record Feature(FeatureType Type, string? Value = null, bool IsRest
     public string Value { get; init; } = Value ?? "";
 }
 
+/// <summary>Saved as numbers: add new values at the end.</summary>
 public enum FeatureType
 {
     NoAds, Coins, Foods, Substances, LootBox, RandomFood, RandomSoap, RandomLootBox,

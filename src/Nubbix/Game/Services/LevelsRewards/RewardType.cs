@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>The reward queue is sorted in this order. Coins is unused, but stays so that the other values keep their numbers.</summary>
+/// <summary>The reward queue is sorted in this order. Saved as numbers: add new values at the end, and keep Coins, which is unused.</summary>
 public enum RewardType
 {
     Coins, Food, Soap, Customization, Experience, GardenAction, Substance, MiniGame, LootBox, DuplicateCustomization, GardenTools, PremiumCustomization, Look,
