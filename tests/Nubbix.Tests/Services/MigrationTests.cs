@@ -74,6 +74,11 @@ public sealed class MigrationTests : IDisposable
         });
     }
 
+    /// <summary>A game that was closed on its first splash screen has stored only its version.</summary>
+    [Fact]
+    public void A_player_without_old_data_keeps_the_starting_eggs() =>
+        Run(game => game.Preferences.SetString("INSTALL_VERTION", "3.6.9"), game => Assert.Null(game.Saving.GetPackage<List<LootBoxRecord>?>("LootBox_Service/LootBoxRecord", null).Item));
+
     [Theory]
     [InlineData("")]
     [InlineData("1.0.0")]

@@ -17,11 +17,15 @@ public sealed class Migration280923(Preferences preferences, StoredProfile profi
         try
         {
             var packages = new PersistentStringDictionary(preferences, "savedKeys");
+            var coins = preferences.GetInt("CURRENCY/BALANCE");
+            // without old data, the player is new and gets the starting eggs
+            if (coins == 0 && !packages.Has(RecordsKey))
+                return;
             var records = packages.Has(RecordsKey) ? json.Read<SaveContainer<List<LootBoxRecord>>>(packages.Get(RecordsKey, "")).Item : [];
             var boxes = records.Find(record => record.Type == LootBoxType.AllReward);
             if (boxes is null)
                 records.Add(boxes = new LootBoxRecord(LootBoxType.AllReward, 0));
-            boxes.Count += (int)Math.Ceiling(preferences.GetInt("CURRENCY/BALANCE") / (double)CoinsPerBox);
+            boxes.Count += (int)Math.Ceiling(coins / (double)CoinsPerBox);
             packages.Set(RecordsKey, json.Write(new SaveContainer<List<LootBoxRecord>>(records)));
             profile.Set(RecordsKey, records);
             preferences.Flush();
