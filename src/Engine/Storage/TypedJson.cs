@@ -108,7 +108,11 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
             return ReadList(members, expected, nullability?.ElementType ?? nullability?.GenericTypeArguments.LastOrDefault());
 
         var type = _types.Choose((string?)members[TypeMember], expected);
-        return ShapeOf(type).Make(member => members.TryGetPropertyValue(member.Name, out var value) ? (true, FromNode(value, member.Type, member.Nullability)) : default);
+        return ShapeOf(type).Make(member => Find(member.Name, out var value) ? (true, FromNode(value, member.Type, member.Nullability)) : default);
+
+        // members are written with a capital letter, but saves may also have them in camel case
+        bool Find(string name, out JsonNode? value) =>
+            members.TryGetPropertyValue(name, out value) || members.TryGetPropertyValue(JsonNamingPolicy.CamelCase.ConvertName(name), out value);
     }
 
     private object ReadMap(JsonObject members, Type expected, NullabilityInfo? ofValues)

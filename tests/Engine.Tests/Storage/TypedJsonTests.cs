@@ -52,6 +52,9 @@ public class TypedJsonTests
         Assert.Null(layout["Treats"]!["$values"]![0]!["IsHeavy"]);
     }
 
+    [Fact]
+    public void Members_may_also_be_in_camel_case() => Assert.Equal(new Nut(3), _json.Read<Nut>("""{"$type": "Nut", "count": 3}"""));
+
     [Theory]
     [InlineData("""{"$type": "System.IO.FileInfo, System.Runtime", "fileName": "/etc/passwd"}""")]
     [InlineData("""{"$type": "Unregistered", "file": "x"}""")]
