@@ -184,6 +184,42 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_save_with_a_whole_backup_costs_neither_this_pet_nor_the_accounts()
+    {
+        Play(_here, 7, game => SignIn(game));
+        File.WriteAllText(_here["preferences.json"], "{}");
+        Play(_here, 0, game =>
+        {
+            game.Host.Run(5, frame: 0.1f);
+            Assert.Equal((43, 43), (Cakes(game), Cakes(game, Server.Saves.Values.Single())));
+        });
+        Assert.Contains("PlatformUserId", File.ReadAllText(_here["preferences.json"]));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Neither_pet_is_replaced_while_no_copy_of_it_can_be_kept(bool keepsLocal)
+    {
+        Play(_here, 1, game => SignIn(game));
+        Play(_there, 2, game => SignIn(game, keepsLocal: true));
+        var other = Server.Saves.Values.Single();
+        using var game = _cloud.Start(_here);
+        // a directory at this path makes the copy fail, as on a full disk
+        var obstacle = Directory.CreateDirectory(_here["ProfileCache-replaced.kept-1.new"]);
+        Assert.True(game.Host.RunUntil(() => Question(game) is not null));
+        Answer(game, keepsLocal);
+        Assert.Equal((49, other), (Cakes(game), Server.Saves.Values.Single()));
+
+        obstacle.Delete();
+        game.Host.Game.SetFocus(false);
+        game.Host.Game.SetFocus(true);
+        Assert.True(game.Host.RunUntil(() => Question(game) is not null));
+        Answer(game, keepsLocal);
+        Assert.Equal((keepsLocal ? 49 : 48, 1), (Cakes(game), Copies(_here).Count()));
+    }
+
+    [Fact]
     public void A_backup_from_before_the_sign_in_does_not_overwrite_the_account()
     {
         Play(_here, 1, _ => { });

@@ -10,7 +10,7 @@ using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Backend;
 
-/// <summary>Whether the player is invited to sign in.</summary>
+/// <summary>Whether the player is invited to sign in. Saved as numbers: add new values at the end.</summary>
 public enum AuthScreenState
 {
     Default,
@@ -134,8 +134,10 @@ public sealed class AuthService(
             await waits.Delay(LoaderFadeSeconds);
             app.RequestRestart(next =>
             {
+                // if no copy of this computer's pet can be kept, the game restarts with that pet, and the next sync asks again
+                if (!next.Resolve<Profile>().Replace(save))
+                    return;
                 next.Resolve<Migrator>().VersionString = save.Version.Text;
-                next.Resolve<Profile>().Replace(save);
                 var nextState = next.Resolve<BackendState>();
                 nextState.Remember(save);
                 nextState.IsBound = false;
@@ -233,7 +235,8 @@ public sealed class AuthService(
                 }
                 loader = loaders.Enqueue<LoaderAlert>();
                 log.Message("[Auth] keep local data and save it");
-                profile.KeepReplaced(other.Text);
+                if (!profile.KeepReplaced(other.Text))
+                    throw new IOException("No copy of the other pet can be kept.");
                 state.Remember(other);
             }
             await Save();
