@@ -30,7 +30,7 @@ public static class UnsavedNoticeInstaller
             ("unsaved/title", "Not saved"), ("unsaved/play", "Play on"),
             ("unsaved/story", "Nubbix can't save. Is the disk full? You can play on, but it may not be remembered."),
             ("unopened/title", "Pet not loaded"),
-            ("unopened/story", "Nubbix can't open your pet's file. This is a new pet, and nothing will be saved."));
+            ("unopened/story", "Your pet's file can't be opened. It stays as it is, and nothing in this new game will be saved."));
         container.Single<UnsavedNotice>();
     }
 }
