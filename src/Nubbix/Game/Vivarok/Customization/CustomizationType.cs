@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>The slots of what the pet wears. Patterns and stickers have no items yet. Saved as names.</summary>
+/// <summary>The slots of what the pet wears. Patterns and stickers have no items yet. Saved as names: rename none.</summary>
 public enum CustomizationType { Body, Eyes, Brows, Nose, Hat, BodyPattern, Stickers, Chin, Teeth }
 
 public static class CustomizationExtensions
