@@ -8,6 +8,10 @@ public sealed class Header : DataBindingView
 {
     private const float LootBoxPanelCenterPosX = -8;
     private const float LootBoxPanelRightPosX = -80;
+
+    /// <summary>Distance between the header's two lines. The second holds what doesn't fit beside the need gauges.</summary>
+    private const float LineHeight = 96;
+
     private const float MoveDuration = 0.3f;
     private const float PropertiesDelay = 0.4f;
     private const float ButtonDuration = 0.2f;
@@ -40,8 +44,8 @@ public sealed class Header : DataBindingView
     {
         CloseButton.Button.Clicked += HandleCloseButtonPress;
         BindData(() => (_screensNavigator.Front, _customSetupsStack.LastOrDefault()), _ => SelectSetup());
-        // hide the tasks button while the need gauges, which take its place, are shown (for example, while gifts fly to them)
-        BindData(() => PropertiesPanel.Node.IsActive, isTaken => TasksButton.Node.IsActive = !isTaken);
+        var besideLevel = TasksButton.Rect.AnchoredPosition;
+        BindData(() => _propertiesPanelWasEnabled, hasNeeds => Move(TasksButton.Rect, hasNeeds ? new Vector2(0, -LineHeight) : besideLevel));
     }
 
     private void SelectSetup()
@@ -58,29 +62,33 @@ public sealed class Header : DataBindingView
         ExperienceBar.Node.IsActive = setup.ExperienceBarEnabled;
         LootBoxAmountPanel.Node.IsActive = setup.LootBoxPanelEnabled;
         SlideProperties(setup.PropertiesPanelEnabled);
-        PlaceLootBoxes(setup.LootBoxPanelPosition);
+        PlaceLootBoxes(setup.LootBoxPanelPosition, isBelow: setup is { PropertiesPanelEnabled: true, RightButtonEnabled: true });
         ShowRightButton(setup);
     }
 
     private void SlideProperties(bool isShown)
     {
-        var (panel, layout) = (PropertiesPanel.Node, PropertiesPanel.HorizontalLayoutRectTransform);
+        var (panel, layout, group) = (PropertiesPanel.Node, PropertiesPanel.HorizontalLayoutRectTransform, PropertiesPanel.Group);
         var wasShown = _propertiesPanelWasEnabled;
         _propertiesPanelWasEnabled = isShown;
         if (isShown && wasShown)
             return;
 
         _tweens.Kill(layout);
+        _tweens.Kill(group);
+        // they also fade, as the last of them are still in view when the first have left it
         if (isShown)
         {
             panel.IsActive = true;
-            layout.AnchoredPosition = HiddenProperties;
-            _tweens.MoveTo(layout, Vector2.Zero, MoveDuration).Ease(Ease.InOutQuad).Delay(PropertiesDelay);
+            (layout.AnchoredPosition, group.Alpha) = (HiddenProperties, 0);
+            Move(layout, Vector2.Zero).Delay(PropertiesDelay);
+            _tweens.Fade(group, 1, MoveDuration).Delay(PropertiesDelay);
         }
         else if (wasShown)
         {
             layout.AnchoredPosition = Vector2.Zero;
-            _tweens.MoveTo(layout, HiddenProperties, MoveDuration).Ease(Ease.InOutQuad).OnDone(() => panel.IsActive = false);
+            _tweens.Fade(group, 0, MoveDuration);
+            Move(layout, HiddenProperties).OnDone(() => panel.IsActive = false);
         }
         else
         {
@@ -88,7 +96,9 @@ public sealed class Header : DataBindingView
         }
     }
 
-    private void PlaceLootBoxes(LootBoxPanelPosition position)
+    private Tween Move(RectNode element, Vector2 to) => _tweens.MoveTo(element, to, MoveDuration).Ease(Ease.InOutQuad);
+
+    private void PlaceLootBoxes(LootBoxPanelPosition position, bool isBelow)
     {
         var rect = LootBoxAmountPanel.RectTransform;
         _tweens.Kill(rect);
@@ -97,7 +107,7 @@ public sealed class Header : DataBindingView
         rect.Anchor = new Vector2(position == LootBoxPanelPosition.Right ? 1 : 0.5f, 1);
         rect.WorldPosition = place;
         var x = position == LootBoxPanelPosition.Right ? LootBoxPanelRightPosX : LootBoxPanelCenterPosX;
-        _tweens.MoveTo(rect, rect.AnchoredPosition with { X = x }, MoveDuration).Ease(Ease.InOutQuad);
+        Move(rect, new Vector2(x, isBelow ? HeaderInstaller.Line - LineHeight : HeaderInstaller.Line));
     }
 
     /// <summary>

@@ -6,10 +6,10 @@ namespace Nubbix.UI;
 
 public static class HeaderInstaller
 {
-    private const float BarHeight = 148;
-
     /// <summary>Vertical centre of the header's elements relative to the header's top edge, in UI units.</summary>
-    private const float Line = -74;
+    public const float Line = -74;
+
+    private const float BarHeight = 148;
 
     /// <summary>Builds the header and binds it. The caller adds the node to the canvas.</summary>
     public static RectNode Install(Container container)
@@ -19,7 +19,7 @@ public static class HeaderInstaller
         container.Value(tasks);
         var (settings, close) = (new FadingButton(), new FadingButton());
         var bar = new RectNode("Bar",
-            new RectNode("Properties", properties, new Clip(), properties.HorizontalLayoutRectTransform)
+            new RectNode("Properties", properties, properties.Group, new Clip(), properties.HorizontalLayoutRectTransform)
                 { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(170, Line), SizeDelta = new(406, BarHeight) },
             Place(lootBoxes.Template(new Button(), new ButtonSound(), new EggsButton()), 0.5f, -8),
             Place(experience.Template(tasks.Template(new Vector2(136, 0))), 0, 88),

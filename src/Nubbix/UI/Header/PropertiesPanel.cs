@@ -18,6 +18,9 @@ public sealed class PropertiesPanel : Component
     public RectNode HorizontalLayoutRectTransform { get; } = new("Needs", [new RowLayout { Spacing = 10, Align = Align.Left }, .. Need.All.Select(PropertyLevelView.Template)])
         { SizeDelta = new Vector2(396, 96) };
 
+    /// <summary>Fades the whole row.</summary>
+    public CanvasGroup Group { get; } = new();
+
     public IEnumerable<PropertyLevelView> Views => HorizontalLayoutRectTransform.GetInChildren<PropertyLevelView>(withInactive: true);
 
     public void SetActiveProperties(IReadOnlyCollection<ContextType> types) => PropertyLevelView.ShowOnly(Views, types);

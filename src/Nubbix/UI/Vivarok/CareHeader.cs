@@ -10,14 +10,14 @@ public sealed class CareHeader(
     private HeaderSetup? _shown;
 
     /// <summary>
-    /// Builds the home's header setup. The need gauges are in the header unless the bottom panel shows them. The egg counter is hidden if the header has both the
-    /// gauges and a close button, for lack of room. Level and egg counter are hidden during the main tutorial.
+    /// Builds the home's header setup. The need gauges are in the header unless the bottom panel shows them. Level and egg counter are hidden during the main
+    /// tutorial.
     /// </summary>
     public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null, CloseSign? sign = null)
     {
         var hasNeeds = !remoteConfig.GetValue("useBottomTabbar").BoolValue;
         var knowsCare = tutorial.IsGameFlowTutorialCompleted();
-        return new(headerEnabled: true, experienceBarEnabled: knowsCare, lootBoxPanelEnabled: (!hasNeeds || close is null) && knowsCare,
+        return new(headerEnabled: true, experienceBarEnabled: knowsCare, lootBoxPanelEnabled: knowsCare,
             rightButtonEnabled: close is not null, propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close) { CloseSign = sign };
     }
 
