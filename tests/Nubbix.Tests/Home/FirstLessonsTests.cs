@@ -204,8 +204,12 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // only four tutorial hands appear: at the lamp, which always has one, at the film button, at the tasks and at the side panel's arrow
-        Assert.Equal(4, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
+        // the hands take turns
+        player.GoTo("Mood");
+        next.Host.Run(30, frame: 0.05f);
+        // only four tutorial hands appear: at the lamp, which always has one, at the film button, at the tasks and at the side panel's arrow,
+        // which may still be sliding in from the side, so only the hands' heights are compared
+        Assert.Equal(4, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text.Split(',')[^1]).Distinct().Count());
     }
 
     private static IEnumerable<HelpingHand> ShownHands(PetGame game) =>

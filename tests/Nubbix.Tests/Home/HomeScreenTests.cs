@@ -26,37 +26,28 @@ public class HomeScreenTests
         Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current);
     }
 
-    [Fact]
-    public void The_squish_screen_hides_the_bottom_panel_and_restores_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_squish_screen_hides_only_the_arrows(bool hasTabs)
     {
-        using var game = new PetGame();
-        var player = new Player(game);
+        using var game = new PetGame(hasTabs: hasTabs);
+        var (player, close) = (new Player(game), new Vector2(662, 1206));
         game.Host.Run(1);
-        var (panel, close) = (player.PlaceOf("Bottom panel"), new Vector2(662, 1206));
+        var panels = Places();
+        Assert.True(player.PlaceOf("Arrows/left").X > 0);
         player.Click("Squish");
         game.Host.Run(1);
         Assert.IsType<SquishingScreen>(player.CareScreens.Current);
-        Assert.True(player.PlaceOf("Bottom panel").Y < 0);
+        Assert.Equal(panels, Places());
+        Assert.True(player.PlaceOf("Arrows/left").X < 0 && player.PlaceOf("Arrows/right").X > 720);
 
         game.Host.Click(close);
         game.Host.Run(1);
         Assert.IsType<MoodScreen>(player.CareScreens.Current);
-        Assert.InRange(Vector2.Distance(panel, player.PlaceOf("Bottom panel")), 0, 1);
-    }
+        Assert.True(player.PlaceOf("Arrows/left").X > 0);
 
-    [Fact]
-    public void A_hungry_pet_that_refuses_to_be_squished_in_the_close_up_brings_the_bottom_panel_back()
-    {
-        using var game = new PetGame();
-        var player = new Player(game);
-        game.Host.Run(1);
-        player.Click("Squish");
-        game.Host.Run(1);
-        game.Set(PropertyType.Satiety, 0.1f);
-        game.Host.Click(player.Mouth);
-        game.Host.Run(1);
-        Assert.IsType<SquishingScreen>(player.CareScreens.Current);
-        Assert.True(player.PlaceOf("Bottom panel").Y > 0);
+        (Vector2, Vector2) Places() => (player.PlaceOf("Bottom panel"), player.PlaceOf("Side panel"));
     }
 
     [Fact]

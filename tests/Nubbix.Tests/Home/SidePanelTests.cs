@@ -70,7 +70,9 @@ public sealed class SidePanelTests : IDisposable
     [InlineData("true", "Mood")]
     [InlineData("true", "Satiety")]
     [InlineData("true", "Energy")]
+    [InlineData("true", "Hygiene")]
     [InlineData("false", "Mood")]
+    [InlineData("false", "Hygiene")]
     public void The_expanded_panel_overlaps_no_button(string hasBottomPanel, string need)
     {
         using var game = new PetGame(tuning: [PetGame.CheapLevels, ("useBottomTabbar", hasBottomPanel)]);
@@ -183,22 +185,6 @@ public sealed class SidePanelTests : IDisposable
         _player.GoTo("Energy");
         Press("Expand");
         Assert.True(_game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.SidePanelExpand));
-    }
-
-    [Fact]
-    public void The_panel_stays_away_from_the_tub_when_the_bubble_leads_there_from_the_close_up()
-    {
-        _game.Set(PropertyType.Washing, 0.05f);
-        _player.Click("Squish");
-        Assert.True(_game.Host.RunUntil(() => _player.Wish == GameActivityType.Hygiene, 10));
-        _game.Host.Run(1);
-        _player.Click("Bubble/Body");
-        _game.Host.Run(2);
-        Assert.IsType<WashingScreen>(_player.CareScreens.Current);
-        Assert.True(_player.PlaceOf("Side panel").X < 0);
-        Assert.True(_player.PlaceOf("Bottom panel").Y > 0);
-        _player.GoTo("Satiety");
-        Assert.True(_player.PlaceOf("Side panel").X > 0);
     }
 
     private void ReopenLesson()

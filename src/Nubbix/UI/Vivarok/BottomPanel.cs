@@ -15,7 +15,6 @@ public sealed class BottomPanel : DataBindingView
     private const float Height = 104;
     private const float MarkedHeight = 132;
     private const float Margin = 16;
-    private const float SlideTime = 0.3f;
     private const float GrowthTime = 0.4f;
     private const float Width = 580, Padding = 24;
 
@@ -42,18 +41,12 @@ public sealed class BottomPanel : DataBindingView
 
     public Task SelectProperty(ContextType type, bool switchedByUser) => _contextControlSystem.ActivateSpecificContext(type, switchedByUser);
 
-    /// <summary>Highlights a need's gauge, unless its care screen is already open. Shows the panel if the squishing close-up has hidden it.</summary>
+    /// <summary>Highlights a need's gauge, unless its care screen is already open.</summary>
     public void HighlightProperty(ContextType type)
     {
-        if (View(type) is not { IsActive: false } view)
-            return;
-        ShowPanel();
-        view.Highlight();
+        if (View(type) is { IsActive: false } view)
+            view.Highlight();
     }
-
-    /// <summary>Slides the panel up from below the screen.</summary>
-    public void ShowPanel() => Slide(Margin, Ease.OutBack);
-    public void HidePanel() => Slide(-MarkedHeight - Margin, Ease.InQuad);
 
     protected override void OnWake()
     {
@@ -79,12 +72,6 @@ public sealed class BottomPanel : DataBindingView
         // at least two entries wide, or a single highlighted entry would cover nearly all of the panel
         var (panel, from, to) = (Rect, Rect.SizeDelta.X, Padding + Math.Max(2, entries) * EntryWidth);
         _tweens.To(Row, from, to, GrowthTime, width => panel.SizeDelta = new Vector2(width, Height)).Ease(Ease.OutBack);
-    }
-
-    private void Slide(float y, Ease ease)
-    {
-        _tweens.Kill(Node);
-        _tweens.MoveTo(Rect, new Vector2(0, y), SlideTime).Ease(ease);
     }
 
     private void OnContextChanged(ContextChangeEventInfo change)

@@ -17,7 +17,6 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly Attention _attention = null!;
     [Inject] private readonly Log _log = null!;
-    [Inject] private readonly SideButtonsPanel _sidePanel = null!;
 
     protected abstract ContextType TargetContext { get; }
 
@@ -31,18 +30,8 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     private string ActionName => TargetContext.ToString().ToLowerInvariant();
 
-    /// <summary>Hides the side panel, as the tools need the space beside the pet.</summary>
-    public override void OnAppear(Action? onComplete)
-    {
-        _sidePanel.HidePanel();
-        Waits.Forget(Appear(onComplete));
-    }
-
-    public override void OnDisappear(Action? onComplete)
-    {
-        _sidePanel.ShowPanel();
-        Waits.Forget(Disappear(onComplete));
-    }
+    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
+    public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
 
     protected override void OnWake() => _attention.Call(this, PromptPriority.Pastime);
 

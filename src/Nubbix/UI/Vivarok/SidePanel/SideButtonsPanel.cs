@@ -65,7 +65,6 @@ public sealed class SideButtonsPanel : DataBindingView
 
     private IEnumerable<RectNode> OpenEntries => Entries.Children.OfType<RectNode>().Where(entry => entry.IsActive);
     private float Height => TopOffset + (ExpandButton.IsActive ? BottomOffset : 0) + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);
-    private ComponentOffsetAnimation Slide => Node.Get<ComponentOffsetAnimation>()!;
 
     public static RectNode Template(bool hasBottomPanel, bool hasTabs)
     {
@@ -77,7 +76,7 @@ public sealed class SideButtonsPanel : DataBindingView
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
             Look.Sheet(32), entries, expand)
-            { Anchor = Vector2.UnitY, Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? -125 : -199), SizeDelta = new Vector2(Width) };
+            { Anchor = Vector2.UnitY, Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? -125 : -222), SizeDelta = new Vector2(Width) };
     }
 
     /// <summary>Whether the panel currently extends down far enough to overlap the given button at the screen's left edge. Such a button must be hidden.</summary>
@@ -95,9 +94,6 @@ public sealed class SideButtonsPanel : DataBindingView
         _bubbleTriggerHandler.SetEnabled(!isExpanded);
         _onStatusChange.Invoke(isExpanded);
     }
-
-    public void ShowPanel() => Slide.Play();
-    public void HidePanel() => Slide.PlayBackwards();
 
     protected override void OnWake()
     {
