@@ -7,6 +7,7 @@ using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.Offers;
 
 namespace Nubbix.Tests.Home;
 
@@ -267,22 +268,29 @@ public sealed class DressingTests
     }
 
     [Fact]
-    public void A_whole_look_can_be_worn_once_all_its_items_are_owned()
+    public void An_incomplete_look_is_offered_and_a_complete_one_can_be_worn()
     {
         using var game = new PetGame();
         var (wardrobe, look) = (game.Resolve<ICustomizationService>(), WardrobeStock.All.Looks[1]);
         new Player(game).Click("Bottom panel/Wardrobe");
         game.Host.Run(3);
+        var offers = game.Resolve<StackNavigator>(NavigatorId.RootOffers);
         Click(game, look.Id);
-        Assert.IsType<CustomizationChestScreen>(Screens(game).Current);
-        Assert.Equal(look.ChestProfile, game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile);
+        Assert.IsType<CustomizationChestScreenWithOffer>(offers.Current);
+        game.Host.Run(1);
+        game.Host.Game.Input.Press(Key.Back);
+        Assert.True(game.Host.RunUntil(() => offers.Current is null));
+        Assert.IsType<CustomizationChestsSliderScreen>(Screens(game).Current);
 
-        Assert.False(Screens(game).Current!.Node.Find("Wear all")!.IsActive);
         game.Host.Do(() =>
         {
             foreach (var item in look.Items)
                 wardrobe.ForceUnlock(item, isNewItem: true);
         });
+        game.Host.Run(1);
+        Click(game, look.Id);
+        Assert.IsType<CustomizationChestScreen>(Screens(game).Current);
+        Assert.Equal(look.ChestProfile, game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile);
         Click(game, "Wear all");
         Assert.Equal(look.ChestProfile, wardrobe.CurrentProfile);
         Assert.False(Screens(game).Current!.Node.Find("Wear all")!.IsActive);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.Vivarok;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Customization;
@@ -28,7 +29,7 @@ public sealed class WaysTests
         Visit<MiniGamesScreen>(() => player.Click("Side panel/MiniGames"));
         Visit<GardenScreen>(() => player.Click("Side panel/Garden"));
         Visit<CustomizationChestsSliderScreen>(() => player.Click("Bottom panel/Wardrobe"));
-        Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
+        Visit<ShopScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
         Visit<MiniGamesScreen>(() => player.Click("Mood/Ways/Games"));
         Visit<CustomizationScreen>(() => player.Click("Mood/Ways/Style"));
         player.GoTo("Satiety");
@@ -92,7 +93,7 @@ public sealed class WaysTests
             game.Host.Run(1);
             game.Host.Game.Input.Press(Key.Back);
             game.Host.Run(frames / 60.0);
-            game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen);
+            game.Host.Do(() => Command.Launch<GoToEggRoom>(game.Host.Game.Container));
             game.Host.Run(2);
             Assert.IsType<EggRoomScreen>(game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current);
             Assert.Null(game.Host.Game.Scenes.Find(HomeScene.Name));

@@ -80,7 +80,7 @@ public sealed class ShopTests : IDisposable
         Open(customer, "MonthlySubscription");
         Assert.True(content.AnchoredPosition.Y < low - 50);
 
-        // the header's egg counter leads to the shop, which is already open
+        // the header's egg counter leads to the shop's eggs, but not in the open shop
         var place = content.AnchoredPosition;
         customer.Host.Click(customer.Game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen);
         customer.Host.Run(1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;
@@ -55,24 +56,34 @@ public abstract class CustomizationBaseBanner : Component
 public sealed class CustomizationRoadmapBanner : CustomizationBaseBanner
 {
     private readonly RectNode _inEggs = Text("wardrobe/in-eggs"), _inShop = Text("wardrobe/in-shop"), _atLevel = Text("wardrobe/at-level");
-    private readonly EggsButton _eggs = new();
 
     [Inject] private readonly ILootBoxService _lootBoxes = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    public RectNode Template() => Build("Where to look", "egg", Look.Mood, _eggs, _inEggs, _inShop, _atLevel);
+    public RectNode Template() => Build("Where to look", "egg", Look.Mood, _inEggs, _inShop, _atLevel);
 
     protected override void OnWake()
     {
+        Node.Get<Button>()!.Clicked += GoToEggs;
         _lootBoxes.OnLootBoxAdded.AddListener(_ => SetWay(), Lifetime);
         _lootBoxes.OnLootBoxRemoved.AddListener(_ => SetWay(), Lifetime);
     }
 
     protected override void Describe(BaseCustomizationItemConfig config)
     {
-        _eggs.Section = $"{_lootBoxes.GetLootBoxTypeByCustomizationType(config.GetCustomizationTypeByType())}";
         _atLevel.IsActive = Customization.IsItemLockedByLevel(config, out var level);
         _atLevel.Get<PTextLocalization>()!.Tokens = new { level };
         SetWay();
+    }
+
+    private void GoToEggs()
+    {
+        if (Config is not { } item)
+            return;
+        if (_lootBoxes.GetLootBoxesCount() > 0)
+            Command.Launch<GoToEggRoom>(Container);
+        else
+            ShopScreen.Open(_navigator, $"{_lootBoxes.GetLootBoxTypeByCustomizationType(item.GetCustomizationTypeByType())}");
     }
 
     private void SetWay()

@@ -14,6 +14,8 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     private readonly CanvasGroup _table = new();
     private readonly RectNode _customizationButton = TextButton.Template("Mix and match", "wardrobe/mix", Look.Energy, Badge.Template(new Vector2(128, 30)));
 
+    [Inject] private readonly IInAppMonetizationService _offers = null!;
+
     protected override string ClosePlacement => InterstitialPlacements.CUSTOMIZATION_SCREEN_CHESTS_CLOSE;
 
     public static RectNode Template(Container scope)
@@ -63,12 +65,20 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
         });
     }
 
-    /// <summary>An outfit's card. It opens the outfit's screen even if items are missing, so that they can be tried on.</summary>
+    /// <summary>An outfit's card. It opens the outfit's screen, or the offer of the missing items.</summary>
     private RectNode Card(ChestConfig chest)
     {
         var (button, look) = (new Button(), new FilledChest(chest, isAnimated: false).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14));
-        button.Clicked += () => Open<CustomizationChestScreen>(CustomizationChestScreen.GetContextDecorator(chest));
+        button.Clicked += () => Choose(chest);
         return new RectNode(chest.Id, button, new ButtonSound(), new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look) { SizeDelta = CustomizationSliderItem.Size };
+    }
+
+    private void Choose(ChestConfig chest)
+    {
+        if (Customization.IsChestOwned(chest))
+            Open<CustomizationChestScreen>(CustomizationChestScreen.GetContextDecorator(chest));
+        else if (Navigator.Current == this)
+            Waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.CustomizationChestManual, chest)));
     }
 
     private void Open<T>(Action<Container> parameters) where T : BaseCustomizationScreen

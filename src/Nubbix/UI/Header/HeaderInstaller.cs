@@ -21,7 +21,7 @@ public static class HeaderInstaller
         var bar = new RectNode("Bar",
             new RectNode("Properties", properties, properties.Group, new Clip(), properties.HorizontalLayoutRectTransform)
                 { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(170, Line), SizeDelta = new(406, BarHeight) },
-            Place(lootBoxes.Template(new Button(), new ButtonSound(), new EggsButton()), 0.5f, -8),
+            Place(lootBoxes.Template(new Button(), new ButtonSound(), new ShopButton(RandomEgg.SectionId)), 0.5f, -8),
             Place(experience.Template(tasks.Template(new Vector2(136, 0))), 0, 88),
             Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup(), new SettingsAdsOfferButton()), 1, -58),
             Place(RoundButton.Template("Close", "close", close, new CanvasGroup(), new BackButton()), 1, -58))
