@@ -16,9 +16,8 @@ public interface IInAppMonetizationService
 
 /// <summary>
 /// The offer engine: decides whether a placement (a point in the game) shows offers, which ones and how many in a row. Declining leads to fewer and cheaper offers;
-/// this wears off day by day. A purchase or an unrequested offer starts a cooldown. Offers that the player asks for ("manualPlacements") ignore the cooldown and
-/// the price tier limit, and declining them has no effect. Even those are blocked if the config restricts their placement, or allows 0 offers in a row at the
-/// player's Exhaustion.
+/// this wears off day by day. An unrequested offer starts a cooldown. Offers that the player asks for ("manualPlacements") ignore the cooldown and the price tier
+/// limit, and declining them has no effect. Even those are blocked if the config restricts their placement, or allows 0 offers in a row at the player's Exhaustion.
 /// </summary>
 public sealed class InAppMonetizationService(
     IOfferPresenterFactory factory, IReadOnlyList<IOfferPresenter> presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving,
@@ -55,11 +54,6 @@ public sealed class InAppMonetizationService(
         Weight += (int)(days * _data.MonetizationWeightPerDay);
         Exhaustion += (int)(days * _data.UserExhaustionPerDay);
         lastTimeOpen.Item = clock.UtcNow;
-        signals.Subscribe<PurchaseReceiveSignal>(purchase =>
-        {
-            if (purchase.PurchaseData.IsOpen)
-                _lastOfferShowTime = clock.SinceStart;
-        });
         foreach (var presenter in presenters)
         {
             presenter.Initialize();
