@@ -165,20 +165,28 @@ public sealed class ResultTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    /// <summary>Food, soap and experience are already visible on the result screen, so they get no reward card.</summary>
-    [Fact]
-    public void Going_home_after_a_round_is_quick_and_shows_nothing_twice()
+    /// <summary>An egg isn't among the result's pictures, but has its card like the others.</summary>
+    [Theory]
+    [InlineData("Home")]
+    [InlineData("Again")]
+    public void All_rewards_of_a_round_are_given_on_the_reward_screen(string answer)
     {
-        using var arcade = Play(score: 12);
-        var before = Stock(arcade);
+        using var arcade = Play(score: 12, tuning: [("miniGamesRewards",
+            """[{"minScore": 1, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}, {"rewards": [{"type": "LootBox", "value": "Color"}]}]}]""")]);
+        var (before, cards) = (Stock(arcade), new List<string>());
         Assert.True(arcade.Host.RunUntil(() => Part(arcade, "Ways").IsActive));
-        arcade.Answer("Home");
+        Assert.Equal("36 EXP|Apple", Text(arcade, "Gifts"));
+        arcade.Answer(answer);
         Assert.True(arcade.Host.RunUntil(() =>
         {
-            Assert.IsNotType<PresenterScreen>(arcade.Screens.Current);
-            return arcade.IsHome;
-        }, mostSeconds: 4), "going home takes too long");
-        Assert.Equal((before.Apples + 1, before.Experience + 36, before.Eggs), Stock(arcade));
+            if (arcade.Screens.Current is PresenterScreen screen)
+                cards.AddRange(screen.Node.GetInChildren<CollectableObject>().Select(card => card.GetType().Name));
+            arcade.Game.TakeGift();
+            return answer == "Home" ? arcade.IsHome : arcade.IsPlaying && arcade.Score == 0;
+        }));
+        Assert.Equal([nameof(FoodCollectable), nameof(LootBoxCollectable), nameof(PlainCollectable)], cards.Distinct());
+        Assert.Equal((before.Apples + 1, before.Experience + 36, before.Eggs + 1), Stock(arcade));
+        Assert.Empty(arcade.Player.Errors);
     }
 
     [Fact]
@@ -255,7 +263,8 @@ public sealed class ResultTests
         using var arcade = Play(score: 5, change: container => container.Instance(new Advertisements()));
         var before = Stock(arcade);
         arcade.Answer("Bonus");
-        arcade.Host.Run(2);
+        arcade.TakeGifts();
+        arcade.Host.Run(1);
         Assert.False(Part(arcade, "Bonus").IsActive);
         Assert.Equal(before.Experience + 30, Stock(arcade).Experience);
         GoHome(arcade);
@@ -270,8 +279,8 @@ public sealed class ResultTests
         rewards.Rewards.AddRange([new SoapLevelReward { SoapType = SoapType.Cyan }, new FoodLevelReward { FoodType = FoodType.Cake }, new FoodLevelReward { FoodType = FoodType.Apple },
             new FoodLevelReward { FoodType = FoodType.Cake }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new ExperienceLevelReward { Experience = 20 }]);
         var views = arcade.Resolve<Container>().Create<MiniGamePresentsBuilder>().GetCollectables(rewards);
-        arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view.Picture)));
-        Assert.Equal(["20 EXP", "Cake × 2", "Apple", "Worm", "Shell soap"], views.Select(view => view.Picture.GetInChildren<Label>().Single().Text));
+        arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view)));
+        Assert.Equal(["20 EXP", "Cake × 2", "Apple", "Worm", "Shell soap"], views.Select(view => view.GetInChildren<Label>().Single().Text));
     }
 
     [Fact]
@@ -287,24 +296,6 @@ public sealed class ResultTests
         Assert.Equal((true, false), (first.Node.IsActive, last.Node.IsActive));
         host.Run(0.5);
         Assert.True(last.Node.IsActive);
-    }
-
-    /// <summary>An egg isn't among the result's pictures, but has its card.</summary>
-    [Fact]
-    public void Rewards_that_the_result_does_not_show_are_given_with_a_card()
-    {
-        using var arcade = Play(score: 1, tuning: [("miniGamesRewards", """[{"minScore": 1, "configs": [{"rewards": [{"type": "LootBox", "value": "Color"}]}]}]""")]);
-        var before = Stock(arcade);
-        Assert.True(arcade.Host.RunUntil(() => Part(arcade, "Ways").IsActive));
-        Assert.Equal("3 EXP", Text(arcade, "Gifts"));
-        arcade.Answer("Home");
-        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is PresenterScreen), "the egg has no card");
-        Assert.True(arcade.Host.RunUntil(() =>
-        {
-            Assert.IsNotType<MiniGameRewardScreen>(arcade.Screens.Current);
-            return !arcade.Game.TakeGift() && arcade.IsHome;
-        }));
-        Assert.Equal((before.Experience + 3, before.Eggs + 1), (Stock(arcade).Experience, Stock(arcade).Eggs));
     }
 
     [Fact]

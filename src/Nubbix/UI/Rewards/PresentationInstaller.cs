@@ -13,7 +13,6 @@ public static class PresentationInstaller
         container.AddScreen<PresenterScreen>(NavigatorId.RootOffers, PresenterScreen.Template);
         container.AddScreen<LevelUpScreen>(NavigatorId.RootScreens, LevelUpScreen.Template);
         container.Single<Gifts>();
-        container.Single<FlyingGifts>();
         container.Single<Toasts>();
         container.Single<PresenterScreenPresenter>();
         container.Value(new DebugRow("Rewards",

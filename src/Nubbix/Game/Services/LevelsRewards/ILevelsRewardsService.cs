@@ -27,7 +27,4 @@ public interface ILevelsRewardsService
     void Apply(LevelRewardConfig config);
 
     void ApplyRewardConfigQueue();
-
-    /// <summary>Applies rewards directly, bypassing the queue; for rewards that the player has already seen.</summary>
-    void Give(IEnumerable<LevelReward> rewards);
 }

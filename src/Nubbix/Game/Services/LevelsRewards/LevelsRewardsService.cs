@@ -76,13 +76,6 @@ public sealed class LevelsRewardsService(
             Apply(reward);
     }
 
-    public void Give(IEnumerable<LevelReward> rewards)
-    {
-        foreach (var reward in rewards)
-            Apply(reward);
-        saving.Save();
-    }
-
     public void ApplyRewardConfigQueue()
     {
         while (_queue.Item.Count > 0)

@@ -9,15 +9,15 @@ public sealed class MiniGamePresentsBuilder(Container container, Localization te
 {
     private const float AppearTime = 0.5f;
 
-    /// <summary>The kinds that have an icon, in their order. All others only get a reward card.</summary>
+    /// <summary>The kinds that have an icon, in their order. All others are only shown on the reward screen.</summary>
     private static readonly RewardType[] Shown = [RewardType.Experience, RewardType.Food, RewardType.Substance, RewardType.Soap];
 
     /// <summary>Groups equal rewards and builds their icons.</summary>
-    public IReadOnlyList<SmallGift> GetCollectables(LevelRewards rewards) =>
+    public IReadOnlyList<RectNode> GetCollectables(LevelRewards rewards) =>
         [.. rewards.Rewards.Where(reward => Shown.Contains(reward.Type)).OrderBy(reward => Array.IndexOf(Shown, reward.Type))
-            .GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select(same => new SmallGift(same.First() is ExperienceLevelReward
+            .GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select(same => same.First() is ExperienceLevelReward
                 ? View(same.Key! with { NameKey = "result/experience" }, count: 1)
-                : View(same.Key!, same.Count()), [.. same]))];
+                : View(same.Key!, same.Count()))];
 
     private RectNode View(RewardView view, int count)
     {

@@ -22,15 +22,12 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private readonly CheeringPet _pet = new();
     private readonly ParticleSystem _stars = Sparkles.Emitter(Look.Mood, radius: 90);
     private MiniGameRewardScreenBlocksContainer _blocks = null!;
-    private StageCompletedPanel _score = null!;
-    private IReadOnlyList<SmallGift> _gifts = [];
     private AudioSource? _completed;
     private bool _isAnswered;
 
     [Inject] private readonly MiniGameResult _result = null!;
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
     [Inject] private readonly IGifts _presenter = null!;
-    [Inject] private readonly FlyingGifts _flying = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly EnergyCheck _energy = null!;
@@ -55,11 +52,10 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var isFirst = !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         var hasBonus = result.Experience > 0 && (remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted());
 
-        var score = _score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
+        var score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
         var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()) { StayDuration = 0.6f };
-        _gifts = scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards);
-        var gifts = new MiniGameRewardsPanel([.. _gifts.Select(gift => gift.Picture)], result.Multiplier) { StayDuration = 0.5f };
-        var bonus = new MultiplierPanel(result, score, hasBonus);
+        var gifts = new MiniGameRewardsPanel(scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards), result.Multiplier) { StayDuration = 0.5f };
+        var bonus = new MultiplierPanel(result, hasBonus);
         _blocks = new(new(-110, score), new(0, egg, gifts), new(0, bonus), new(0, _buttons));
 
         var star = score.Template();
@@ -151,17 +147,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     private void PlayAgain() => Leave(_onRestart);
 
-    /// <summary>Gives the rewards, then raises exitEvent. Only those that this screen doesn't show get a reward card.</summary>
+    /// <summary>Gives the rewards on the reward screen, then raises exitEvent.</summary>
     private void Leave(InvokableEvent exitEvent) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         Answer();
         _buttons.Node.IsActive = false;
         Node.Get<CanvasGroup>()!.IsInteractable = false;
-        _score.HideTitle();
-        var others = new LevelRewards();
-        others.Rewards.AddRange(_result.Rewards.Rewards.Except(_gifts.SelectMany(gift => gift.Rewards)));
-        _rewards.EnqueueRewardConfigFromCustomRewards(others);
-        await _flying.Take(_gifts);
+        _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
         // a player who goes home doesn't see this screen again
         await _presenter.Show(insteadOf: exitEvent == _onClose && _rewards.HasRewards ? this : null);
         exitEvent.Invoke();

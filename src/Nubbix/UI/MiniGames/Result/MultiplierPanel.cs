@@ -7,12 +7,15 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.UI.MiniGames;
 
 /// <summary>A button on a mini game's result screen that gives bonus experience for watching a video advert, once.</summary>
-public sealed class MultiplierPanel(MiniGameResult result, StageCompletedPanel score, bool isWanted) : MiniGameRewardBasePanel
+public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : MiniGameRewardBasePanel
 {
+    /// <summary>Seconds between the bonus and the button's disappearance.</summary>
+    private const float Stay = 0.3f;
+
     private bool _isWatching;
 
     [Inject] private readonly IAdsMonetizationService _ads = null!;
-    [Inject] private readonly FlyingGifts _gifts = null!;
+    [Inject] private readonly IGifts _gifts = null!;
 
     public override bool IsWanted => isWanted;
 
@@ -37,8 +40,9 @@ public sealed class MultiplierPanel(MiniGameResult result, StageCompletedPanel s
         {
             if (!await _ads.TryShowRewarded(RewardableVideoPlacements.GetRewardableVideoPlacements(result.Game.Id) ?? ""))
                 return;
-            score.HideTitle();
-            await _gifts.Take(new SmallGift((RectNode)Node, [new ExperienceLevelReward { Experience = Bonus }]));
+            await _gifts.Give(new ExperienceLevelReward { Experience = Bonus });
+            await Waits.Delay(Stay);
+            Node.IsActive = false;
         }
         finally
         {

@@ -16,20 +16,16 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
 
     [Inject] private readonly IAudioService _audio = null!;
 
-    private RectNode _title = null!;
     private AudioSource? _tick;
-
-    /// <summary>Hides the title to make room for the header.</summary>
-    public void HideTitle() => Tweens.ScaleTo(_title, 0, 0.25f).Ease(Ease.InBack);
 
     public RectNode Template()
     {
-        _title = Caption.Template(isWin ? "result/win" : "result/fail",
+        var title = Caption.Template(isWin ? "result/win" : "result/fail",
             new Label { Size = 76, Color = result.Multiplier > 1 ? Color.Hex("FFE27A") : Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
-        (_title.SizeDelta, _title.AnchoredPosition) = (new Vector2(660, 110), new Vector2(0, 214));
+        (title.SizeDelta, title.AnchoredPosition) = (new Vector2(660, 110), new Vector2(0, 214));
         var best = Caption.Template("play/best", new Label { Size = 40, Color = Color.White, Outline = Look.Level.Shade(2.6f) }, new { score = result.BestScore });
         (best.SizeDelta, best.AnchoredPosition) = (new Vector2(500, 60), new Vector2(0, -196));
-        return new RectNode("Stage", this, _title,
+        return new RectNode("Stage", this, title,
             new RectNode("Star", new Image { Picture = "pictures/gifts/star", KeepsAspect = true }) { SizeDelta = new Vector2(350) },
             new RectNode("Score", _scoreText) { SizeDelta = new Vector2(250, 150), AnchoredPosition = new Vector2(0, -12) }, best)
             { AnchoredPosition = new Vector2(0, 364), IsActive = false };
