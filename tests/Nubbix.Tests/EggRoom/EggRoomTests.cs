@@ -71,6 +71,18 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
+    public void An_egg_won_in_a_full_room_drops_at_once()
+    {
+        using var game = Start("""{"type": "Color", "count": 20}""");
+        var opener = new EggOpener(game);
+        game.Host.Run(10, frame: 0.05f);
+        Assert.Equal(12, opener.Eggs.Count);
+        game.Host.Do(() => opener.Boxes.AddLootBox(LootBoxType.AllReward, 1));
+        game.Host.Run(0.3);
+        Assert.Equal((13, LootBoxType.AllReward), (opener.Eggs.Count, opener.Eggs[^1].LootBoxType));
+    }
+
+    [Fact]
     public void Eggs_drop_type_by_type_and_one_that_was_squeezed_out_of_the_room_comes_back()
     {
         using var game = Start("""{"type": "NoseAndEye", "count": 3}, {"type": "Color", "count": 2}""");
@@ -158,21 +170,30 @@ public sealed class EggRoomTests : IDisposable
         Assert.IsType<ChocolateWrapperState>(opener.State);
     }
 
-    [Fact]
-    public void A_pull_held_until_the_egg_has_turned_does_not_open_the_other_half_of_the_foil_by_its_release()
+    [Theory]
+    [InlineData(true, 850)]
+    [InlineData(false, 600)]
+    public void A_pull_held_until_the_egg_has_turned_does_not_open_the_other_half_of_the_foil_by_its_release(bool isHalfOpen, float to)
     {
         using var game = new PetGame();
         var (opener, input) = (new EggOpener(game), game.Host.Game.Input);
         opener.Take();
         Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
         // a tap peels half of the way
-        game.Host.Click(new(360, 1000));
+        if (isHalfOpen)
+            game.Host.Click(new(360, 1000));
         game.Host.Run(0.6);
         input.Down(Input.Mouse, new(360, 1000));
         game.Host.Step();
-        input.Move(Input.Mouse, new(360, 850));
+        input.Move(Input.Mouse, new(360, to));
         game.Host.Run(1.5);
         input.ReleaseAll();
+        game.Host.Run(1);
+        Assert.IsType<OpenWrapperState>(opener.State);
+        if (isHalfOpen)
+            return;
+        // the other half is still whole, so a tap doesn't finish it
+        game.Host.Click(new(360, 1000));
         game.Host.Run(1);
         Assert.IsType<OpenWrapperState>(opener.State);
     }

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 /// <summary>The chest inside the chocolate egg.</summary>
 public sealed class Chest(Content content) : Component
 {
-    private const float ShakeTime = 1.6f;
+    private const float ShakeTime = 2.5f;
 
     /// <summary>Resting position on the cushion, relative to the egg's centre.</summary>
     private static readonly Vector3 Lowest = new(0, -1.35f, 0);
@@ -22,7 +22,7 @@ public sealed class Chest(Content content) : Component
     /// <summary>Drops the chest onto the cushion once the chocolate is gone.</summary>
     public void Land() => _tweens.MoveTo(Node, Lowest, 0.6f).Ease(Ease.OutBounce);
 
-    /// <summary>Shakes the chest and opens its lid. The task ends shortly after the lid has opened.</summary>
+    /// <summary>Shakes the chest and opens its lid. The task ends once the open chest has been seen for two seconds.</summary>
     public async Task Open()
     {
         _tweens.Kill(Node);
@@ -34,7 +34,7 @@ public sealed class Chest(Content content) : Component
         Node.Add(PetEffects.Stars(content));
         await Waits.Delay(0.2f);
         Node.Add(PetEffects.Sparkles(content, radius: 0.7f));
-        await Waits.Delay(1);
+        await Waits.Delay(2);
     }
 
     protected override void OnWake() => Node.Add(_puppet);

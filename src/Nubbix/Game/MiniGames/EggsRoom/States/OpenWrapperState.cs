@@ -93,8 +93,8 @@ public sealed class OpenWrapperState(
     private async Task ChangeSide()
     {
         tweens.Kill(this);
-        // a pointer that is still down begins a new pull
-        (_isAnimated, _progress, _interactionStartProgress, _singleInteractionDelta) = (true, 0, 0, 0);
+        // a pointer that is still down pulls the other half from its start. Its pull counts as a whole, so that its release alone doesn't move that half
+        (_isAnimated, _progress, _interactionStartProgress) = (true, 0, 0);
         analytics.TrackEvent("wrapper_side_unpacked", _openedEgg.LootBoxType, new() { ["side_index"] = _side });
         _openedEgg.Foil[_side].TearOff(tweens);
         stage.Pet.Cheer();

@@ -9,7 +9,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
 {
     private const float SPAWN_DELAY = 0.25f;
 
-    /// <summary>Maximum number of eggs in the room; more would bury the stand. The rest wait in a queue.</summary>
+    /// <summary>Maximum number of the player's eggs in the room; more would bury the stand. The rest wait in a queue, but an egg that is won here drops at once.</summary>
     public const int MaxEggsInRoom = 12;
 
     private const float ViewWidth = 1.5f;
@@ -20,15 +20,14 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
     private static readonly Vector3 RoomLow = new(-4.5f, 0, -3), RoomHigh = new(4.5f, 30, 6);
 
     private readonly List<DroppedEgg> _eggs = [];
-    private readonly List<LootBoxType> _needToSpawn = [];
+    private readonly List<LootBoxType> _needToSpawn = [], _won = [];
     private readonly HashSet<LootBoxType> _spawnedTypes = [];
 
     public IReadOnlyList<DroppedEgg> Eggs => _eggs;
 
     public void Initialize()
     {
-        // a new egg doesn't wait for those that the player already had
-        lootBoxes.OnLootBoxAdded.AddListener(type => _needToSpawn.Insert(0, type), waits.Owner);
+        lootBoxes.OnLootBoxAdded.AddListener(_won.Add, waits.Owner);
         waits.Forget(Drop);
     }
 
@@ -54,7 +53,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
     /// <summary>Removes a queued egg of this type, or else the newest one in the room.</summary>
     public void DespawnByType(LootBoxType type)
     {
-        if (_needToSpawn.Remove(type))
+        if (_needToSpawn.Remove(type) || _won.Remove(type))
             return;
         if (_eggs.FindLast(egg => egg.LootBoxType == type) is { } newest)
             DespawnInstance(newest);
@@ -84,9 +83,10 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
     {
         while (true)
         {
-            await waits.Until(() => _needToSpawn.Count > 0 && _eggs.Count < MaxEggsInRoom);
-            var type = _needToSpawn[0];
-            _needToSpawn.RemoveAt(0);
+            await waits.Until(() => _won.Count > 0 || _needToSpawn.Count > 0 && _eggs.Count < MaxEggsInRoom);
+            var queue = _won.Count > 0 ? _won : _needToSpawn;
+            var type = queue[0];
+            queue.RemoveAt(0);
             if (lootBoxes.GetLootBoxConfigByType(type) is not { } config)
                 continue;
             _spawnedTypes.Add(type);
