@@ -345,6 +345,20 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_selected_tool_is_half_as_large_again()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        var sizes = gardener.ToolSizes.ToArray();
+        foreach (var tool in Enum.GetValues<GardenToolType>().Where(gardener.Shelf.Contains))
+        {
+            game.Host.Click(gardener.PlaceOf(tool));
+            game.Host.Run(1);
+            Assert.Equal(sizes.Select((size, index) => index == (int)tool ? 1.5f * size : size), gardener.ToolSizes);
+        }
+    }
+
+    [Fact]
     public void A_press_that_finds_the_can_empty_still_counts_as_a_tap()
     {
         using var game = new PetGame();

@@ -29,6 +29,7 @@ internal sealed class Gardener
     public IReadOnlyList<GardenPlantBehaviour> Plants => Garden.Resolve<IReadOnlyList<GardenPlantBehaviour>>();
     public IEnumerable<PlantState> States => Plants.Select(plant => plant.Growth.State);
     public GardenToolRecord Can => _game.Resolve<IGardenToolService>().GetToolRecord(GardenToolType.WateringCan)!;
+    public IEnumerable<float> ToolSizes => Garden.Resolve<ToolsDragAndDropController>().Tools.Select(tool => tool.Node.Scale.X);
     public IEnumerable<GardenToolType> Shelf => Garden.Resolve<ToolsDragAndDropController>().Tools.Where(tool => tool.Node.IsActive).Select(tool => tool.ToolType);
     private Container Garden => _game.Host.Game.Scenes.Find(GardenScene.Name)!.Container;
 

@@ -13,7 +13,10 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>Height of the tool's centre in world units. It is dragged by this point.</summary>
     private const float Middle = 1;
 
-    private const float HeldScale = 1.2f, ApproachTime = 0.15f, ReturnTime = 0.4f;
+    /// <summary>Size relative to the resting tool: while it is selected on the shelf, and while it is away.</summary>
+    private const float SelectedScale = 1.5f, AwayScale = 1.2f;
+
+    private const float ApproachTime = 0.15f, ReturnTime = 0.4f, ResizeTime = 0.25f;
 
     /// <summary>Seconds from the start of the work animation until the particles start.</summary>
     private const float FlowDelay = 0.2f;
@@ -35,6 +38,8 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     [Inject] private readonly Tweens _tweens = null!;
 
+    private float _scale = 1;
+
     public GardenToolType ToolType => type;
 
     /// <summary>True while the tool works in a pot.</summary>
@@ -55,6 +60,9 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     protected Node Grip { get; private set; } = null!;
 
+    /// <summary>True while the tool stands on the shelf at its selected size.</summary>
+    protected bool IsSelected => _scale == SelectedScale;
+
     /// <summary>The particles that the tool emits.</summary>
     protected ParticleSystem Flow => flow;
 
@@ -64,20 +72,21 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         Gauge?.IsActive = isShown;
     }
 
-    public void OnToolSelection() => Resize(size * HeldScale);
+    public void OnToolSelection() => Resize(SelectedScale);
 
     /// <summary>Moves the tool to the pointer's world position without smoothing.</summary>
     public void Follow(Vector3 finger)
     {
         IsAway = true;
         _tweens.Kill(Node);
-        (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * HeldScale));
+        Node.Position = finger - new Vector3(0, Middle, 0);
+        Resize(AwayScale);
     }
 
     public virtual void PutBack()
     {
         _tweens.Kill(Node);
-        Resize(size);
+        Resize(1);
         _tweens.MoveTo(Node, home, ReturnTime).Ease(Ease.OutCubic).OnDone(() => IsAway = false);
     }
 
@@ -86,6 +95,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     {
         IsBusy = IsAway = true;
         _tweens.Kill(Node);
+        Resize(AwayScale);
         await Waits.Await(_tweens.MoveTo(Node, place, ApproachTime).Ease(Ease.OutQuad).Ended);
         Puppet.Animator.SetTrigger(work.Name);
         await Waits.Delay(FlowDelay);
@@ -110,5 +120,12 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         Node.Parent!.Add(new Node("Place", Place) { Position = home });
     }
 
-    private void Resize(float to) => _tweens.ScaleTo(Node, to, 0.25f).Ease(Ease.OutBack);
+    private void Resize(float scale)
+    {
+        if (scale == _scale)
+            return;
+        _scale = scale;
+        _tweens.Kill(this);
+        _tweens.To(this, () => Node.Scale.X, size * scale, ResizeTime, now => Node.Scale = new Vector3(now)).Ease(Ease.OutBack);
+    }
 }

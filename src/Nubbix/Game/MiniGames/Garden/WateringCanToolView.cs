@@ -9,6 +9,9 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
 {
     private const float Size = 0.75f, Lean = 25, TurnSpeed = 5;
 
+    /// <summary>Angle in degrees by which the selected can turns its spout to the back, as it is too long to grow between the other tools.</summary>
+    private const float SelectedTurn = 60;
+
     /// <summary>Offset from the pointer to the nozzle while pouring, in world units.</summary>
     private static readonly Vector3 AboveFinger = new(0, 2, 0);
 
@@ -16,7 +19,7 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
 
     private readonly AudioSource _sound = new() { Sound = "sounds/garden/pour", Loop = true };
     private Node _rose = null!;
-    private float _turn;
+    private float _turn, _backTurn;
     private float _reach;
 
     public bool IsPouring { get; private set; }
@@ -57,7 +60,8 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
         _reach = Math.Clamp(_reach + (IsPouring ? step : -step), 0, 1);
         // flip the can so that its spout always points away from the screen's centre
         _turn = Math.Clamp(_turn + (IsPouring && Node.Position.X < 0 ? step : -step), 0, 1);
-        Grip.Angles = new Vector3(0, 180 * _turn, 0);
+        _backTurn = Math.Clamp(_backTurn + (IsSelected ? step : -step), 0, 1);
+        Grip.Angles = new Vector3(0, 180 * _turn + SelectedTurn * _backTurn, 0);
         Grip.Position = Vector3.Zero;
         var rose = Node.ToLocal(_rose.WorldPosition);
         Grip.Position = (AboveFinger + Vector3.UnitY - rose) * _reach;
