@@ -30,8 +30,8 @@ public sealed class LevelItem(BubbleType type, Vector2 place, Random random, Twe
         Grow(Vector2.One, 0.3f).Ease(Ease.OutBack);
     }
 
-    /// <summary>After the delay in seconds, swells the bubble, calls <paramref name="burst"/> and shrinks it to nothing.</summary>
-    public void PlayExplodeAnimation(float delay, Action burst) => tweens.Sequence(scene).Wait(delay)
+    /// <summary>Swells the bubble, calls <paramref name="burst"/> and shrinks it to nothing.</summary>
+    public void PlayExplodeAnimation(Action burst) => tweens.Sequence(scene)
         .Append(Grow(new Vector2(1.2f), 0.09f)).Call(burst)
         .Append(Grow(Vector2.Zero, 0.08f).Ease(Ease.InQuad))
         .Follow(pace);
