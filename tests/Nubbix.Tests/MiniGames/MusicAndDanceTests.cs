@@ -5,6 +5,7 @@ using Nubbix.Game.MiniGames.MusicAndDance.Hall;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Settings;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
@@ -87,6 +88,16 @@ public sealed class MusicAndDanceTests
         Assert.InRange(heard.Count, 0.9f * played, played);
         Assert.True(heard.Count(error => error < 0.15f) > 0.95 * heard.Count, "the detected beats don't match the song's tempo");
         Assert.False(new MusicAndDanceMusicPlayer(arcade.Resolve<IMiniGamesEventsProvider>(), new AudioMixer(arcade.Host.Game.Clock), arcade.Resolve<Preferences>(), arcade.Resolve<Tweens>(), _random).GetMnDMusicStatus());
+    }
+
+    [Fact]
+    public void The_dance_has_its_own_music_switch()
+    {
+        using var arcade = Enter();
+        arcade.Host.Do(() => arcade.Resolve<ISettingsService>().SetMusicStatus(false));
+        arcade.Host.Do(() => arcade.Resolve<MusicAndDanceMusicPlayer>().SetMnDMusicStatus(true));
+        arcade.Host.Run(0.5);
+        Assert.True(arcade.Host.Listen(0.5).Max(MathF.Abs) > 0.01f);
     }
 
     [Fact]

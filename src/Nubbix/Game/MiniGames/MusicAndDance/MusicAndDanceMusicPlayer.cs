@@ -30,8 +30,8 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
         _flags.Set(MnDMusicFlag, isEnabled);
     }
 
-    /// <summary>Sets the level of this mini game's music bus, from 0 (silent) to 1 (the global music volume).</summary>
-    public void SetMusicLevel(float level) => mixer[MnDVolMixerParam] = float.Lerp(Silence, mixer[AudioMixer.Music], Math.Clamp(level, 0, 1));
+    /// <summary>Sets the level of this mini game's music bus, from 0 (silent) to 1 (full volume). The music setting of the rest of the game has no effect on it.</summary>
+    public void SetMusicLevel(float level) => mixer[MnDVolMixerParam] = float.Lerp(Silence, 0, Math.Clamp(level, 0, 1));
 
     public Task Pause() => Fade(0);
     public Task Resume() => Fade(Volume);
