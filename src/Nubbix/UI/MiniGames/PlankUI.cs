@@ -28,7 +28,10 @@ public sealed class PlankUI : Component, IStartGameHandler
     [Inject] private readonly Localization _texts = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
+    private static readonly Vector2 PraisePlace = new(0, 345);
+
     private readonly FloatingUIText _praise = new(), _points = new();
+    private readonly ParticleSystem _stars = Sparkles.Emitter(Color.White, duration: 0.4f, radius: 150);
     private readonly RulerComponent _rulerComponent = new();
     private int _landed;
     private int _score;
@@ -70,7 +73,8 @@ public sealed class PlankUI : Component, IStartGameHandler
 
         var (key, color, outline, sound) = Praises[praise];
         var label = _praise.Node.Get<Label>()!;
-        (label.Color, label.Outline) = (color, outline);
+        (label.Color, label.Outline, _stars.Color) = (color, outline, color);
+        _stars.Play();
         PopUp(_praise, _texts.Find(key) ?? "");
         _points.Rect.AnchoredPosition = place - Camera.Screen / 2 + new Vector2(place.X < Camera.Screen.X / 2 ? 190 : -190, 60);
         PopUp(_points, $"+{deltaScore}");
@@ -85,7 +89,8 @@ public sealed class PlankUI : Component, IStartGameHandler
     {
         _phases.AddHandler(this);
         _overlay.ShownScore = () => _score;
-        Node.Add(new RectNode("Praise", Text(92), _praise) { AnchoredPosition = new Vector2(0, 345), SizeDelta = new Vector2(700, 130), Angles = new Vector3(0, 0, 3) });
+        Node.Add(Sparkles.Template(_stars).In(PraisePlace.X, PraisePlace.Y));
+        Node.Add(new RectNode("Praise", Text(92), _praise) { AnchoredPosition = PraisePlace, SizeDelta = new Vector2(700, 130), Angles = new Vector3(0, 0, 3) });
         Node.Add(new RectNode("Points", Text(72), _points) { SizeDelta = new Vector2(300, 100) });
         ProgressBar.SetSize(FirstSize);
 
