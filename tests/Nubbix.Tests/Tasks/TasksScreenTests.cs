@@ -108,6 +108,18 @@ public class TasksScreenTests
         Assert.True(game.Host.RunUntil(() => NextReward() != reward, mostSeconds: 1));
     }
 
+    [Fact]
+    public void A_gain_that_barely_fills_the_level_leaves_the_bar_of_the_next_one_empty()
+    {
+        using var game = new PetGame(hasLevels: true, tuning: ("levelsExperience", "[0, 10]"));
+        var screen = game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<TasksScreen>();
+        game.Host.Run(1);
+        game.Host.Do(() => game.Experience.AddExperience(10.05f));
+        game.TakeGifts();
+        game.Host.Run(3);
+        Assert.Equal("1 / 10", screen.Node.GetInChildren<LevelProgressBar>().Single().Node.Find("Bar")!.GetInChildren<Label>().Single().Text);
+    }
+
     /// <summary>A sleeping pet earns a little experience in every frame.</summary>
     [Fact]
     public void Experience_is_shown_soon_while_the_pet_sleeps()

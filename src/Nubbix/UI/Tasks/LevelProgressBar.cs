@@ -53,7 +53,11 @@ public sealed class LevelProgressBar : Component
             else if (_lastMove.IsCompleted)
                 ShowExperience(to, target);
         }, Lifetime);
-        _signals.Subscribe<LevelUpSignal>(up => Queue(() => RaiseLevel(up.Level)), Lifetime);
+        _signals.Subscribe<LevelUpSignal>(up =>
+        {
+            var (xp, target) = (_experience.CurrentXP, _experience.TargetXP);
+            Queue(() => RaiseLevel(up.Level, xp, target));
+        }, Lifetime);
     }
 
     private void Queue(Func<Task> move) => Waits.Forget(_lastMove = MoveAfter(_lastMove, move));
@@ -66,10 +70,12 @@ public sealed class LevelProgressBar : Component
         await Waits.Await(move());
     }
 
-    private async Task RaiseLevel(int level)
+    private async Task RaiseLevel(int level, float xp, float target)
     {
         await _tweens.ScaleTo(_level, 1.5f, PopTime).Ease(Ease.OutQuint);
         await _tweens.ScaleTo(_level, 1, RestTime);
+        // what is left for the new level may be too little for an animation of its own
+        ShowExperience(xp, target);
         ShowLevel(level);
     }
 
@@ -82,8 +88,10 @@ public sealed class LevelProgressBar : Component
     private void ShowLevel(int level)
     {
         (_current.Text, _next.Text) = (level.ToString(CultureInfo.InvariantCulture), (level + 1).ToString(CultureInfo.InvariantCulture));
-        _nextLevel.IsActive = _experience.IsGathering;
-        if (!_experience.IsGathering)
+        // at level 0 no experience is gained yet
+        var isTop = level > 0 && !_experience.IsGathering;
+        _nextLevel.IsActive = !isTop;
+        if (isTop)
             (_bar.Part, _bar.Text) = (1, _texts.Get("task/top"));
     }
 }
