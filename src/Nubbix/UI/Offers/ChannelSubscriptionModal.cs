@@ -59,7 +59,7 @@ public sealed class ChannelSubscriptionModal : OfferScreen
         (_green.IsActive, _red.IsActive) = (color == "green", color == "red");
         _green.Get<Button>()!.Clicked += Visit;
         _red.Get<Button>()!.Clicked += Visit;
-        _amounts.Show(ParcelContent.Of(_offers.GetOfferById(OfferId)), animated: false);
+        _amounts.Show(ParcelContent.Once(_offers.GetOfferById(OfferId)), animated: false);
         Waits.Forget(ShowCrossAfter(_remoteConfig.GetValue("channelModalCloseDelay").DoubleValue));
         _analytics.TrackEvent(Category, "open");
     }

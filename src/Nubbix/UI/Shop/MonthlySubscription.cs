@@ -44,7 +44,7 @@ public sealed class MonthlySubscription : ShopSection
         var offer = _offers.GetOfferById(OfferId);
         _price = _inApp.GetSafeProductPriceString(offer.ProductId);
         _button.Priced(_price);
-        var content = ParcelContent.Of(offer);
+        var content = ParcelContent.Daily(offer);
         foreach (var (label, count) in _counts.Zip([content.Meals, content.Soaps, content.Eggs]))
             label.Text = count.ToString(CultureInfo.InvariantCulture);
     }

@@ -35,7 +35,7 @@ public sealed class FeatureDesc : Component
     /// <summary>Fills the rows for an offer. wordsFor returns a row's override text, or null or empty for the default.</summary>
     public void Show(Offer offer, Func<FeatureType, string?> wordsFor)
     {
-        var content = ParcelContent.Of(offer);
+        var content = ParcelContent.Daily(offer);
         var tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs, more = content.BonusEggs, days = content.BonusDays };
         foreach (var (type, key, row, text) in _rows)
         {

@@ -56,7 +56,7 @@ public abstract class SubPageVariant : Component
         Chosen = product;
         SubButton.Priced(WithPrice(product.ButtonText, product));
         NearText.Text = WithPrice(product.NearButtonText, product);
-        Amounts.Show(ParcelContent.Of(Offers.GetOfferById(product.OfferId)), isChange);
+        Amounts.Show(ParcelContent.Daily(Offers.GetOfferById(product.OfferId)), isChange);
     }
 
     /// <summary>Fills the price into a configured text, in which "&lt;br&gt;" starts a new line.</summary>

@@ -54,7 +54,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
     protected override void Choose(SubscriptionProductSettings product)
     {
         base.Choose(product);
-        var content = ParcelContent.Of(Offers.GetOfferById(product.OfferId));
+        var content = ParcelContent.Daily(Offers.GetOfferById(product.OfferId));
         _story.Get<PTextLocalization>()!.Tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs };
         _stripe.Get<PTextLocalization>()!.Tokens = new { amount = content.BonusEggs, days = content.BonusDays };
         var hasStripe = HasStripe && content.BonusEggs > 0;
