@@ -166,11 +166,16 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, "af_status=Organic")]
-    [InlineData(9, "af_status=NotFetchedByTimeout")]
-    public void The_attribution_is_awaited_for_eight_seconds(double seconds, string property)
+    [InlineData(7.0, "af_status=Organic")]
+    [InlineData(9.0, "af_status=NotFetchedByTimeout")]
+    [InlineData(null, "af_status=NotFetchedByTimeout")]
+    public void The_attribution_is_awaited_for_eight_seconds_and_its_status_is_always_reported(double? secondsOfProvider, string property)
     {
-        using var game = new ServicesGame(_folder.Path, install: container => container.Value<IAttribution>(new SlowAttribution(container.Resolve<Waits>(), seconds)));
+        using var game = new ServicesGame(_folder.Path, install: container =>
+        {
+            if (secondsOfProvider is { } seconds)
+                container.Value<IAttribution>(new SlowAttribution(container.Resolve<Waits>(), seconds));
+        });
         game.Measure();
         game.Host.Run(10, frame: 0.1f);
         Assert.EndsWith(property, Assert.Single(game.Get<CloudAnalyticsModule>().Lines, line => line.Contains("af_status")));

@@ -56,7 +56,7 @@ public sealed class AttributionAnalyticsModule(IAttribution attribution, Analyti
         var fetching = Fetch();
         if (!fetching.IsCompleted)
             await await Task.WhenAny(fetching, waits.Delay(Timeout));
-        var found = (fetching.IsCompleted ? await fetching : null) ?? NotFetched;
+        var found = fetching.IsCompleted && await fetching is { Count: > 0 } fetched ? fetched : NotFetched;
         log.Message($"ATTRIBUTION: {JsonSerializer.Serialize(found)}");
         analytics.SetUserPropertiesBulk(PropertyMap.Where(entry => found.ContainsKey(entry.Source)).ToDictionary(entry => entry.Property, entry => (object)found[entry.Source]));
     }
