@@ -57,7 +57,7 @@ public sealed class OddNumbersTests : IDisposable
         var game = arcade.Game;
         Assert.True(game.Resolve<ILevelsRewardsService>().IsBootstrapped);
         Assert.True(game.Resolve<IGameTasksService>().IsInitialized);
-        Assert.All(game.Resolve<IGameTasksService>().Tasks, task => Assert.InRange(task.TargetCount, 1, GameTask.LargestTarget));
+        Assert.All(game.Resolve<IGameTasksService>().Tasks, task => Assert.True(task.TargetCount >= 1));
         Assert.InRange(game.Resolve<ILootBoxService>().GetLootBoxesCount(), 0, 3 * LootBoxService.MostOfAKind);
 
         game.Resolve<PresentService>().EndRest();

@@ -3,17 +3,11 @@ namespace Nubbix.Game.Services.GameTasks;
 /// <summary>A task for the player. It tracks progress from Start until Dispose. Don't rename subclasses: analytics use their names.</summary>
 public abstract class GameTask
 {
-    /// <summary>
-    /// Upper limit of TargetCount, higher than any configured target score. It also caps the size of a present, since a present may hold TargetCount foods or soaps
-    /// to help with a task.
-    /// </summary>
-    public const int LargestTarget = 1000;
-
     private readonly InvokableEvent<GameTask> _onUpdate = new();
     private readonly InvokableEvent<GameTask> _onComplete = new();
 
     public int Count { get; set; }
-    public int TargetCount { get; set => field = Math.Clamp(value, 1, LargestTarget); } = 1;
+    public int TargetCount { get; set => field = Math.Max(1, value); } = 1;
 
     /// <summary>Raised when the task has seen an event of its kind, also if that made no progress.</summary>
     public Event<GameTask> OnUpdate => _onUpdate;

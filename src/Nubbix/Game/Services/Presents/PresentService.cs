@@ -39,6 +39,10 @@ public sealed class PresentService(
 {
     private const int SecondsToTake = 10;
 
+    /// <summary>Maximum number of items in a present.</summary>
+    private const int MostItems = 1000;
+
+
     private static readonly FoodType[] SmallFoods = [FoodType.Apple, FoodType.Pepper, FoodType.Tomato, FoodType.Carrot, FoodType.Banana, FoodType.Worm];
     private static readonly FoodType[] LargeFoods = [FoodType.Hotdog, FoodType.Chicken, FoodType.Burger];
     private static readonly SoapType[] FreeSoaps = [SoapType.Blue, SoapType.Cyan, SoapType.Orange, SoapType.Yellow];
@@ -120,11 +124,11 @@ public sealed class PresentService(
 
     private IEnumerable<LevelReward> HelpWith(GameTask task) => task switch
     {
-        MeltMultipleSubstancesTask => Substances(AnyOf(SmallFoods), task.TargetCount),
+        MeltMultipleSubstancesTask => Substances(AnyOf(SmallFoods), CountFor(task)),
         FillPropertyToLevelTask { Property: PropertyType.Hygiene } => Soaps(SoapType.Blue, 2),
         FillPropertyToLevelTask { Property: PropertyType.Energy } => Foods(AnyOf(LargeFoods), 2),
-        UseSoapMultipleTimesTask wash => Soaps(wash.SoapType, task.TargetCount),
-        EatFoodMultipleTimesTask meal => Foods(meal.FoodType, task.TargetCount),
+        UseSoapMultipleTimesTask wash => Soaps(wash.SoapType, CountFor(wash)),
+        EatFoodMultipleTimesTask meal => Foods(meal.FoodType, CountFor(meal)),
         _ => [],
     };
 
@@ -134,6 +138,9 @@ public sealed class PresentService(
         ContextType.Satiety => random.Next(2) == 0 ? Substances(AnyOf(LargeFoods), 3) : Foods(AnyOf(LargeFoods), 3),
         _ => [],
     };
+
+    /// <summary>The number of items that completes a task, unless a damaged save or setting makes it absurdly large.</summary>
+    private static int CountFor(GameTask task) => Math.Min(task.TargetCount, MostItems);
 
     private T AnyOf<T>(T[] types) => types[random.Next(types.Length)];
 
