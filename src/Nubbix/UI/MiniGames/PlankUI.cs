@@ -18,6 +18,8 @@ public sealed class PlankUI : Component, IStartGameHandler
         [BubbleText.Perfect] = ("plank/perfect", Color.Hex("FFD53D"), Color.Hex("C2551B"), PlankMusicType.PerfectClip),
     };
 
+    private static readonly Vector2 PraisePlace = new(0, 345);
+
     [Inject] private readonly PlankAudioManager _audioManager = null!;
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -27,8 +29,6 @@ public sealed class PlankUI : Component, IStartGameHandler
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly Localization _texts = null!;
     [Inject] private readonly Tweens _tweens = null!;
-
-    private static readonly Vector2 PraisePlace = new(0, 345);
 
     private readonly FloatingUIText _praise = new(), _points = new();
     private readonly ParticleSystem _stars = Sparkles.Emitter(Color.White, duration: 0.4f, radius: 150);
