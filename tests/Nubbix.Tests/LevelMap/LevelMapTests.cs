@@ -183,6 +183,8 @@ public sealed class LevelMapTests
             arcade.Resolve<IMiniGameModalProcessor>().TryRaiseRewardScreen(interOnQuit: false, isContinue: false);
         });
         arcade.Answer("Home");
+        // the round's own rewards come first
+        Assert.True(game.Host.RunUntil(() => !(arcade.Screens.Current is PresenterScreen && game.TakeGift()) && arcade.Screens.Current is LevelUpScreen), "no new level");
         for (var taps = 0; arcade.Screens.Current is not PresenterScreen; taps++)
         {
             Assert.True(taps < 20, "no gifts");

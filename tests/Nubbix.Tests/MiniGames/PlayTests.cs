@@ -75,7 +75,7 @@ public sealed class PlayTests
                 arcade.Exit();
                 arcade.Answer("Leave");
                 arcade.Answer("Home");
-                Assert.True(arcade.Host.RunUntil(() => arcade.Game.Home is not null));
+                Assert.True(arcade.Host.RunUntil(() => !arcade.Game.TakeGift() && arcade.Game.Home is not null));
                 Assert.Equal(0.3f, arcade.Game.Level(PropertyType.Mood), 0.02f);
                 // the rise in mood is worth 4
                 experience = arcade.Game.Experience.CurrentXP + 3.5f;
