@@ -62,12 +62,12 @@ public sealed class OfferMomentsTests : IDisposable
     }
 
     [Fact]
-    public void No_automatic_offer_follows_a_purchase()
+    public void A_purchase_does_not_hold_back_the_automatic_offers()
     {
         new PetGame(_folder.Path).Dispose();
         using var customer = new Customer(_folder.Path, hasAdverts: true);
         Assert.True(customer.Buy("AdsOffer"));
-        Assert.False(IsOffered(customer.Game, 60));
+        Assert.True(IsOffered(customer.Game, 60));
     }
 
     [Fact]
