@@ -9,7 +9,9 @@ namespace Engine.Desktop;
 public sealed class DesktopHost : IDisposable
 {
     private const double ShortestFrame = 1 / 60.0;
-    private const int RestMilliseconds = 100;
+
+    /// <summary>Length of a frame while the window is minimised. It must be below <see cref="Clock.LongestFrame"/>, or the game would run slow.</summary>
+    private const int MinimisedFrameMilliseconds = 200;
 
     private readonly FileLog _log;
     private readonly Window _window;
@@ -31,7 +33,9 @@ public sealed class DesktopHost : IDisposable
         log.Written += _log.Write;
         // if the game is already running with this data folder, this throws before a window opens
         _folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
+        SessionBus.DisableIfSilent(log);
         StartSystem(options);
+        DisplayErrors.Handle(SaveWithoutDisplay);
 
         var (width, height) = options.Size ?? FittingSize();
         _window = new Window(options.Title, width, height);
@@ -123,17 +127,11 @@ public sealed class DesktopHost : IDisposable
                 _notices.Show(notice);
             if (Game.Links.Take() is { } address && !SDL_OpenURL(address))
                 Game.Log.Warning($"The system can't open {address}: {SDL_GetError()}");
-            ScreenSaver.Suspend(Game.App.KeepsScreenAwake && !_events.IsMinimised, _window);
-            if (_events.IsMinimised)
-            {
-                _microphone?.Close();
-                _webcam?.Close();
-                _events.Wait(RestMilliseconds);
-                last = Stopwatch.GetTimestamp();
-                continue;
-            }
+            ScreenSaver.Suspend(Game.App.KeepsScreenAwake && !Game.App.IsMinimised, _window);
             var spare = ShortestFrame - Stopwatch.GetElapsedTime(last).TotalSeconds;
-            if (spare > 0)
+            if (Game.App.IsMinimised)
+                _events.Wait(MinimisedFrameMilliseconds);
+            else if (spare > 0)
                 SDL_DelayPrecise((ulong)(spare * 1e9));
             var now = Stopwatch.GetTimestamp();
             Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
@@ -141,12 +139,20 @@ public sealed class DesktopHost : IDisposable
         }
     }
 
-    /// <summary>Runs one frame: system events, update, rendering and buffer swap.</summary>
+    /// <summary>Runs one frame: system events, update and, unless the window is minimised, rendering and buffer swap.</summary>
     public void Step(float seconds)
     {
         _events.Pump();
-        _microphone?.Fill(Game.Microphone);
-        _webcam?.Fill(Game.Webcam);
+        if (Game.App.IsMinimised)
+        {
+            _microphone?.Close();
+            _webcam?.Close();
+        }
+        else
+        {
+            _microphone?.Fill(Game.Microphone);
+            _webcam?.Fill(Game.Webcam);
+        }
         Game.Step(seconds);
         var isNewPlace = _scenes != Game.Scenes.All;
         _scenes = Game.Scenes.All;
@@ -156,8 +162,11 @@ public sealed class DesktopHost : IDisposable
             _renderer.ForgetWorlds();
             _memory.Release(Game);
         }
-        Draw();
-        _window.Show();
+        if (!Game.App.IsMinimised)
+        {
+            Draw();
+            _window.Show();
+        }
         if (isNewPlace)
             _memory.Release(Game);
         _memory.Watch(Game);
@@ -188,6 +197,12 @@ public sealed class DesktopHost : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    private void SaveWithoutDisplay()
+    {
+        Game?.Log.Message("The display server has ended");
+        Game?.Quit();
+    }
+
     private void Draw() => _renderer.Draw(Game, _window.Pixels.Width, _window.Pixels.Height);
 
     private static void StartSystem(DesktopOptions options)
@@ -203,7 +218,6 @@ public sealed class DesktopHost : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoGraphicsException.FromSystem();
-        DisplayErrors.Ignore();
     }
 
     private static unsafe (int Width, int Height) FittingSize()

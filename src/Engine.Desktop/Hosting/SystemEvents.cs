@@ -14,7 +14,6 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
     private bool _isMouseDown;
 
     public required Game Game { get; set; }
-    public bool IsMinimised { get; private set; }
 
     public void Pump()
     {
@@ -96,8 +95,9 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                IsMinimised = change == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED;
-                Game.SetPaused(IsMinimised);
+                Game.SetMinimised(change == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                // not every desktop also reports the change of focus
+                Game.SetFocus(window.HasFocus && !Game.App.IsMinimised);
                 break;
         }
     }

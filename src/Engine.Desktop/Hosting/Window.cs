@@ -55,6 +55,8 @@ internal sealed unsafe class Window : IDisposable
         }
     }
 
+    public bool HasFocus => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+
     public SDL_WindowID Id => SDL_GetWindowID(_window);
 
     /// <summary>The window's icon, or null if it has none.</summary>

@@ -20,7 +20,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
     // copy-on-write, so that the audio thread can iterate it without a lock
     private volatile Voice[] _voices = [];
 
-    private volatile bool _isPaused;
+    private volatile bool _isMuted;
 
     /// <summary>True while music or a non-looping sound plays, or may still be heard from the speakers. Ambient loops don't count.</summary>
     public bool IsSounding
@@ -50,15 +50,19 @@ public sealed class AudioMixer(Clock clock) : ITickable
         set => Bus(Music).IsSilent = Bus(Effects).IsSilent = value;
     }
 
-    /// <summary>Holds every sound at its position. Set while the game is paused, as the sounds would otherwise run ahead of its clock.</summary>
-    internal bool IsPaused { set => _isPaused = value; }
+    /// <summary>Makes all sounds inaudible, while they continue on the game's clock.</summary>
+    internal bool IsMuted { set => _isMuted = value; }
 
     /// <summary>Fills the buffer with the next samples, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
-        if (_isPaused)
+        if (_isMuted)
+        {
+            foreach (var voice in _voices)
+                voice.Skip();
             return;
+        }
         var mixed = 0;
         foreach (var voice in _voices)
         {

@@ -68,6 +68,9 @@ internal sealed class Voice(AudioClip clip, double from)
 
     // Audio thread
 
+    /// <summary>Moves the playhead to the position on the game's clock without playing anything. The next samples fade in.</summary>
+    public void Skip() => (_playhead, _gain) = (Position * clip.OwnRate, 0);
+
     /// <summary>Adds the next samples to an interleaved stereo buffer.</summary>
     public void Mix(Span<float> output)
     {

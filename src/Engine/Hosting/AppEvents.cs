@@ -1,14 +1,16 @@
 namespace Engine;
 
-/// <summary>Application lifecycle state and events: focus, pause, quit and restart.</summary>
+/// <summary>Application lifecycle state and events: focus, minimising, quit and restart.</summary>
 public sealed class AppEvents(Log log)
 {
     public event Action<bool>? FocusChanged;
-    public event Action<bool>? PauseChanged;
+    public event Action<bool>? MinimisedChanged;
     public event Action? Quitting;
 
     public bool HasFocus { get; private set; } = true;
-    public bool IsPaused { get; private set; }
+
+    /// <summary>True while the window is minimised. The game then goes on without focus, drawing and sound, in fewer and longer frames.</summary>
+    public bool IsMinimised { get; private set; }
 
     /// <summary>True after <see cref="RequestQuit"/>. The host quits at the end of the frame.</summary>
     public bool IsQuitRequested { get; private set; }
@@ -37,12 +39,12 @@ public sealed class AppEvents(Log log)
         FocusChanged.CallEach(hasFocus, log);
     }
 
-    internal void SetPaused(bool isPaused)
+    internal void SetMinimised(bool isMinimised)
     {
-        if (IsPaused == isPaused)
+        if (IsMinimised == isMinimised)
             return;
-        IsPaused = isPaused;
-        PauseChanged.CallEach(isPaused, log);
+        IsMinimised = isMinimised;
+        MinimisedChanged.CallEach(isMinimised, log);
     }
 
     internal void Quit() => Quitting.CallEach(log);

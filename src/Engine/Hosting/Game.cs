@@ -39,7 +39,7 @@ public sealed class Game : IDisposable
         Container.Lazy<Calendar>();
         Container.Instance(mixer ??= new AudioMixer(Clock));
         mixer.Follow(Clock);
-        App.PauseChanged += isPaused => mixer.IsPaused = isPaused;
+        App.MinimisedChanged += isMinimised => mixer.IsMuted = isMinimised;
         Container.Value(Canvases);
         Container.Value(new Paintings());
         Container.Value(_tweens = new Tweens(Clock, log));
@@ -110,7 +110,7 @@ public sealed class Game : IDisposable
         App.SetFocus(hasFocus);
     });
 
-    public void SetPaused(bool isPaused) => Do(() => App.SetPaused(isPaused));
+    public void SetMinimised(bool isMinimised) => Do(() => App.SetMinimised(isMinimised));
 
     /// <summary>Raises the focus-lost and quit events, then blocks until all saves are on disk.</summary>
     public void Quit()
@@ -120,7 +120,7 @@ public sealed class Game : IDisposable
         Container.Resolve<DataFolder>().Finish();
     }
 
-    /// <summary>Performs a requested restart and returns the new game, or else returns this one. Focus, pause state and the audio mixer carry over.</summary>
+    /// <summary>Performs a requested restart and returns the new game, or else returns this one. Focus, minimised state and the audio mixer carry over.</summary>
     public Game Successor() => App.Successor is { } prepare ? Restart(prepare) : this;
 
     private Game Restart(Action<Container> prepare)
@@ -136,7 +136,7 @@ public sealed class Game : IDisposable
             prepare(next.Container);
             next.Container.Resolve<Preferences>().Flush();
             next.App.SetFocus(App.HasFocus);
-            next.App.SetPaused(App.IsPaused);
+            next.App.SetMinimised(App.IsMinimised);
         });
         if (App.IsQuitRequested)
             next.App.RequestQuit();

@@ -2,7 +2,7 @@ namespace Engine;
 
 public sealed record Notice(string Title, string Text, DateTimeOffset Time);
 
-/// <summary>Schedules desktop notifications for when the player is away. The host polls it between frames, and also while the game is paused.</summary>
+/// <summary>Schedules desktop notifications for when the player is away. The host polls it between frames.</summary>
 public sealed class Notices(Clock clock, AppEvents app)
 {
     private readonly List<Notice> _planned = [];
@@ -16,12 +16,12 @@ public sealed class Notices(Clock clock, AppEvents app)
     public void Clear() => _planned.Clear();
     public void Click(int number) => Clicked?.Invoke(number);
 
-    /// <summary>Removes all due notifications and returns the latest. Returns null if none is due, or if the game is focused and running.</summary>
+    /// <summary>Removes all due notifications and returns the latest. Returns null if none is due, or if the game has the focus.</summary>
     public Notice? TakeDue()
     {
         var now = clock.UtcNow;
         var due = _planned.FindAll(notice => notice.Time <= now).MaxBy(notice => notice.Time);
         _planned.RemoveAll(notice => notice.Time <= now);
-        return app is { HasFocus: true, IsPaused: false } ? null : due;
+        return app.HasFocus ? null : due;
     }
 }

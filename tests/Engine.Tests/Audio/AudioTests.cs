@@ -62,20 +62,19 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_paused_game_is_silent_and_its_sounds_continue_where_they_stopped()
+    public void A_minimised_game_is_silent_while_its_sounds_continue()
     {
         var source = new AudioSource { Clip = Tone(1) };
         using var host = TestScene.Play(scene => scene.Root.Add(source));
         host.Do(() => source.Play());
         host.Listen(0.2);
-        host.Game.SetPaused(true);
-        // the audio device keeps running while a minimised game has no frames
-        var heard = new float[4 * AudioClip.Rate];
-        host.Game.Container.Resolve<AudioMixer>().Mix(heard);
-        Assert.Equal(0, Peak(heard));
+        host.Game.SetMinimised(true);
+        Assert.Equal(0, Peak(host.Listen(0.5)));
 
-        host.Game.SetPaused(false);
-        Assert.Equal(0.5f, Peak(host.Listen(0.5)), 0.01f);
+        host.Game.SetMinimised(false);
+        Assert.Equal(0.5f, Peak(host.Listen(0.2)), 0.01f);
+        host.Listen(0.15);
+        Assert.Equal(0, Peak(host.Listen(0.2)));
     }
 
     /// <summary>Otherwise the microphone would take the end of a sound, which reaches it late, for speech.</summary>

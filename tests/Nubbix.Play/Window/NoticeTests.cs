@@ -71,7 +71,7 @@ public sealed class NoticeTests(NotificationDaemon desktop)
             return notice;
         }, TestContext.Current.CancellationToken);
         host.Run();
-        Assert.True(host.Game.App.IsPaused);
+        Assert.True(host.Game.App.IsMinimised);
         return await heard;
     }
 

@@ -60,7 +60,7 @@ public sealed class LawsTests : IDisposable
             ("next need", () => _ = game.Home.Container.Resolve<ContextControlSystem>().ActivateNextContext()),
             ("previous need", () => _ = game.Home.Container.Resolve<ContextControlSystem>().ActivatePrevContext()),
             ("care", () => _ = Command.Create<ApplyPropertiesModifications>(game.Home.Container, new[] { new PropertyModificationData((PropertyType)random.Next(6), random.Next(-150, 150)) }).Execute()),
-            ("pause", () => game.Host.Game.SetPaused(!game.Host.Game.App.IsPaused)),
+            ("minimise or restore", () => game.Host.Game.SetMinimised(!game.Host.Game.App.IsMinimised)),
             ("look away", () => game.Host.Game.SetFocus(!game.Host.Game.App.HasFocus)),
             ("an hour", () => game.Host.Skip(TimeSpan.FromHours(random.NextDouble()))),
         ];

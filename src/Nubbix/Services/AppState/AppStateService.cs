@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Services.AppState;
 
-/// <summary>Publishes focus, pause, quit and network changes as signals.</summary>
+/// <summary>Publishes focus, minimising, quit and network changes as signals.</summary>
 public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network, IAnalyticsService analytics, SignalBus signals, Waits waits)
     : IAppStateService
 {
@@ -16,7 +16,7 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
     {
         waits.Forget(WatchNetwork);
         app.Quitting += OnQuit;
-        app.PauseChanged += OnPause;
+        app.MinimisedChanged += OnMinimise;
         app.FocusChanged += OnFocusChange;
         return Task.CompletedTask;
     }
@@ -39,7 +39,7 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
         signals.Fire(new AppStateChangeSignal(hasFocus));
     }
 
-    private void OnPause(bool isPaused) => signals.Fire(new AppPauseSignal(isPaused));
+    private void OnMinimise(bool isMinimised) => signals.Fire(new AppPauseSignal(isMinimised));
 
     private void OnQuit()
     {

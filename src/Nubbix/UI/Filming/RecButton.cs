@@ -17,6 +17,7 @@ public sealed class RecButton : Component
     private readonly BackButton _escape = new();
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly AppEvents _app = null!;
 
     private Timer _timer = null!;
     private int _recordingMaxDuration;
@@ -58,6 +59,9 @@ public sealed class RecButton : Component
 
     protected override void OnUpdate()
     {
+        // a minimised window has no pictures to record
+        if (IsActive && _app.IsMinimised)
+            HandleButtonPress();
         _timer.Tick();
         var elapsed = _recordingMaxDuration - _timer.TimeLeft;
         _timerText.Text = $"{elapsed / 60:00}:{elapsed % 60:00}";
