@@ -32,6 +32,8 @@ public enum FileSource
 /// <summary>Writes files atomically: after a crash at any point, a reader finds either the old or the new version complete.</summary>
 public static class AtomicFile
 {
+    private const string Kept = ".kept-";
+
     /// <summary>Options for a file that only the current user can access, as saves are private and may contain credentials.</summary>
     private static FileStreamOptions ForOwnerOnly
     {
@@ -116,16 +118,18 @@ public static class AtomicFile
 
     public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class => Read(path, parse, log, examine: null, out _);
 
-    /// <summary>Returns the path plus ".kept-" and the lowest unused number, such as "profile.kept-1".</summary>
-    public static string KeptName(string path)
+    /// <summary>Returns the path plus ".kept-" and the next unused number, such as "profile.kept-1".</summary>
+    public static string KeptName(string path) => $"{path}{Kept}{KeptNumbers(path).LastOrDefault() + 1}";
+
+    /// <summary>Deletes the oldest of a file's kept copies.</summary>
+    public static void DropOldCopies(string path, int most)
     {
-        for (var i = 1; ; i++)
-        {
-            var name = $"{path}.kept-{i}";
-            if (!File.Exists(name))
-                return name;
-        }
+        foreach (var number in KeptNumbers(path).SkipLast(most))
+            File.Delete($"{path}{Kept}{number}");
     }
+
+    private static IEnumerable<int> KeptNumbers(string path) => Directory.EnumerateFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}{Kept}*")
+        .Select(file => int.TryParse(file.AsSpan(path.Length + Kept.Length), out var number) ? number : 0).Where(number => number > 0).Order();
 
     private static string Last(string path) => path + ".last";
 }

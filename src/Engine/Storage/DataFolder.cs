@@ -137,6 +137,20 @@ public sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>Deletes all but the newest backups of a text that <see cref="Keep"/> wrote.</summary>
+    public void DropOldCopies(string name, int most)
+    {
+        try
+        {
+            if (_path is not null)
+                AtomicFile.DropOldCopies(Path.Combine(_path, FileNameOf(name)), most);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _log.Message($"Old copies of \"{name}\" can't be deleted: {exception.Message}");
+        }
+    }
+
     /// <summary>Completes when all writes queued so far have finished or failed.</summary>
     public Task Written => _writing;
 

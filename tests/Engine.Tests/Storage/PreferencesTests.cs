@@ -18,6 +18,22 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_newest_copies_of_a_text_are_kept()
+    {
+        Use((_, folder) =>
+        {
+            for (var i = 1; i <= 12; i++)
+            {
+                folder.Keep("pet", $"{i}");
+                folder.DropOldCopies("pet", 3);
+            }
+            folder.Keep("pet-name", "another text");
+        });
+        Assert.Equal(["10", "11", "12"], Directory.GetFiles(_folder.Path, "pet.kept-*").Select(File.ReadAllText).Order());
+        Assert.Single(Directory.GetFiles(_folder.Path, "pet-name.kept-*"));
+    }
+
+    [Fact]
     public void Values_persist_across_sessions()
     {
         Use((preferences, _) =>

@@ -3,8 +3,6 @@ using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Vivarok;
 using Nubbix.Play.Robot;
-using SDL;
-using static SDL.SDL3;
 
 namespace Nubbix.Play.Window;
 
@@ -42,7 +40,7 @@ public sealed class NoticeTests(NotificationDaemon desktop)
         var clicked = 0;
         host.Game.Notices.Clicked += number => clicked = number;
         host.Game.Notices.Plan(new("Cake?", "Cake!", DateTimeOffset.UtcNow.AddSeconds(0.5)));
-        Minimise();
+        MinimisedTests.Minimise();
         var clicking = Task.Run(() =>
         {
             desktop.Heard.TryTake(out _, TimeSpan.FromSeconds(10));
@@ -63,7 +61,7 @@ public sealed class NoticeTests(NotificationDaemon desktop)
     /// <summary>Minimises the game and returns the first desktop notification.</summary>
     private async Task<(string Title, string Text)> WaitForNotification(DesktopHost host)
     {
-        Minimise();
+        MinimisedTests.Minimise();
         var heard = Task.Run(() =>
         {
             desktop.Heard.TryTake(out var notice, TimeSpan.FromSeconds(10));
@@ -73,12 +71,6 @@ public sealed class NoticeTests(NotificationDaemon desktop)
         host.Run();
         Assert.True(host.Game.App.IsMinimised);
         return await heard;
-    }
-
-    private static unsafe void Minimise()
-    {
-        var minimised = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED };
-        SDL_PushEvent(&minimised);
     }
 
     private sealed class ShiftedTime : ITimeSource

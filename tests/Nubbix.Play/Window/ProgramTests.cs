@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Engine.Desktop;
 using Nubbix.Play.Robot;
 
@@ -38,6 +39,36 @@ public class ProgramTests
         Assert.Equal(1, code);
         Assert.Contains("cakes", File.ReadAllText(Path.Combine(folder, "preferences.json")));
         Assert.Contains("can't create a framebuffer", File.ReadAllText(Path.Combine(folder, "log.txt")));
+    }
+
+    [Fact]
+    public void The_game_saves_when_the_display_server_ends()
+    {
+        var folder = NewFolder();
+        DateTime ended;
+        RunningGame game;
+        using (var screen = new VirtualScreen(720, 1280))
+        {
+            game = new RunningGame(folder, screen.Name);
+            game.WaitFor("The pet is here");
+            ended = DateTime.UtcNow;
+        }
+        using (game)
+            game.WaitForEnd();
+        Assert.True(File.GetLastWriteTimeUtc(Path.Combine(folder, "nubbix", "preferences.json")) >= ended, "nothing was saved");
+    }
+
+    [Fact]
+    public void A_session_bus_that_never_answers_does_not_hold_up_the_start()
+    {
+        var folder = NewFolder();
+        using var bus = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        bus.Bind(new UnixDomainSocketEndPoint(Path.Combine(folder, "bus")));
+        bus.Listen();
+        using var screen = new VirtualScreen(720, 1280);
+        using var game = new RunningGame(folder, screen.Name, settings: [("DBUS_SESSION_BUS_ADDRESS", $"unix:path={folder}/bus")]);
+        game.WaitFor("The session bus doesn't answer");
+        game.WaitFor("The pet is here");
     }
 
     /// <summary>Ctrl+C sends Interrupt; closing the terminal sends HangUp.</summary>

@@ -3,6 +3,7 @@ using Corvadel.InApp;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppState;
@@ -64,8 +65,9 @@ public sealed class OnePetEverywhereTests : IDisposable
     [InlineData(false)]
     public void A_save_conflict_is_asked_about_once_and_the_choice_persists(bool keepsLocal)
     {
-        Play(_here, 1, game => SignIn(game));
+        Play(_here, 0, game => SignIn(game));
         Play(_there, 2, game => SignIn(game, keepsLocal: true));
+        PlayOffline(_here, 1);
 
         using (var game = _cloud.Start(_here))
         {
@@ -89,8 +91,11 @@ public sealed class OnePetEverywhereTests : IDisposable
         });
     }
 
-    [Fact]
-    public void A_save_conflict_is_also_detected_when_a_running_game_regains_focus()
+    /// <summary>The game stays open on the first computer while the player uses the second.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_running_game_that_regains_focus_asks_only_if_both_pets_were_played(bool isPlayed)
     {
         using var here = _cloud.Start(_here);
         SignIn(here);
@@ -101,11 +106,70 @@ public sealed class OnePetEverywhereTests : IDisposable
             SignIn(game, keepsLocal: false);
             Eat(game, 3);
         });
-        here.Host.Skip(TimeSpan.FromHours(1));
+        // long enough for new daily tasks
+        here.Host.Skip(TimeSpan.FromHours(30));
+        here.Host.Run(60, frame: 0.25f);
         here.Host.Game.SetFocus(true);
-        Assert.True(here.Host.RunUntil(() => Question(here) is not null));
-        Answer(here, keepsLocal: false);
-        Assert.Equal(47, Cakes(here));
+        if (isPlayed)
+        {
+            Eat(here, 1);
+            Assert.True(here.Host.RunUntil(() => Question(here) is not null));
+            Answer(here, keepsLocal: false);
+        }
+        Assert.True(here.Host.RunUntil(() => Cakes(here) == 47 && here.Host.Game.Scenes.Find(HomeScene.Name) is not null));
+        here.Host.Run(5, frame: 0.05f);
+        Assert.Null(Question(here));
+        Assert.Equal(isPlayed ? 49 : 50, Cakes(here, Assert.Single(Copies(_here))));
+    }
+
+    [Fact]
+    public void Switching_between_computers_asks_nothing()
+    {
+        Play(_here, 0, game => SignIn(game));
+        Play(_there, 0, game => SignIn(game, keepsLocal: false));
+        for (var cakes = 50; cakes > 45; cakes--)
+        {
+            Play(cakes % 2 == 0 ? _there : _here, 0, game =>
+            {
+                game.Host.Run(2, frame: 0.1f);
+                Assert.Null(Question(game));
+                Assert.Equal(cakes, Cakes(game));
+                Eat(game, 1);
+            });
+        }
+    }
+
+    [Theory]
+    [InlineData("/google/get", "/google/get /google/get /data /google/bind")]
+    [InlineData("/data", "/google/get /data /google/get /google/bind")]
+    public void After_a_delay_the_server_is_checked_again_before_anything_is_replaced(string delayed, string requests)
+    {
+        using var game = _cloud.Start(_here);
+        _cloud.Faults = request =>
+        {
+            if (request.Path == delayed && _cloud.Sent.Count(sent => sent.Path == delayed) == 1)
+                game.Host.Skip(TimeSpan.FromSeconds(7));
+            return Fault.None;
+        };
+        _cloud.Sent.Clear();
+        SignIn(game);
+        Assert.Equal(requests, string.Join(' ', _cloud.Sent.Select(request => request.Path).Where(path => path != "/register")));
+    }
+
+    [Theory]
+    [InlineData(Fault.NoBody)]
+    [InlineData(Fault.EmptyObject)]
+    [InlineData(Fault.Accepted)]
+    [InlineData(Fault.Proxied)]
+    public void Only_status_204_means_that_the_account_has_no_pet(Fault answer)
+    {
+        Play(_here, 9, game => SignIn(game));
+        var save = Server.Saves.Values.Single();
+        _cloud.Faults = request => request.Path == "/google/get" ? answer : Fault.None;
+        Play(_there, 0, PressSignIn);
+        Play(_here, 1, game => game.Host.Run(2));
+        Assert.Equal(save, Server.Saves.Values.Single());
+        Assert.Empty(Copies(_there).Concat(Copies(_here)));
     }
 
     [Theory]
@@ -151,7 +215,8 @@ public sealed class OnePetEverywhereTests : IDisposable
         using (var game = _cloud.Start(_here, late: trouble switch { "late" => 12, "silent" => double.PositiveInfinity, _ => 0 }))
         {
             game.Host.Run(15, frame: 0.05f);
-            Assert.Null(Question(game));
+            // a new token gives access to the other pet
+            Assert.Equal(trouble == "unknown token", Question(game) is not null);
             Assert.Equal(49, Cakes(game));
             Assert.Equal(trouble == "unknown token", game.Resolve<AuthService>().IsWanted);
             Eat(game, 1);
@@ -254,12 +319,7 @@ public sealed class OnePetEverywhereTests : IDisposable
             Assert.Equal(["/google/get", "/data", "/google/bind"], _cloud.Sent.Select(request => request.Path));
             Eat(game, 9);
         });
-        Play(_here, 0, game =>
-        {
-            Assert.True(game.Host.RunUntil(() => Question(game) is not null));
-            Answer(game, keepsLocal: false);
-            Assert.Equal(40, Cakes(game));
-        });
+        Play(_here, 0, game => Assert.Equal(40, Cakes(game)));
     }
 
     [Theory]
@@ -471,6 +531,12 @@ public sealed class OnePetEverywhereTests : IDisposable
         using var game = _cloud.Start(folder, account);
         Eat(game, meals);
         play(game);
+    }
+
+    private static void PlayOffline(TemporaryFolder folder, int meals)
+    {
+        using var game = new PetGame(folder.Path);
+        Eat(game, meals);
     }
 
     private static void Eat(PetGame game, int meals)

@@ -11,6 +11,8 @@ public sealed partial class RandomCloudTests : IDisposable
 {
     private const string MarkersKey = "MARKERS";
 
+    private static readonly Fault[] OddAnswers = [Fault.NoBody, Fault.EmptyObject, Fault.Accepted, Fault.Proxied];
+
     private readonly Cloud _cloud = new();
     private readonly Computer[] _computers = [new(), new()];
     private readonly Random _random = new(RandomRun.Seed);
@@ -19,7 +21,7 @@ public sealed partial class RandomCloudTests : IDisposable
     /// <summary>Markers of the saves that the player rejected and that exist in a backup copy.</summary>
     private readonly HashSet<string> _givenUp = [];
     private HashSet<string> _onServer = [];
-    private int _markers, _answers;
+    private int _markers, _answers, _updates;
 
     private sealed class Computer
     {
@@ -55,6 +57,7 @@ public sealed partial class RandomCloudTests : IDisposable
             Act(computer, failureRate: _random.Next(3) == 0 ? 0.4 : 0, () => ActAtRandom(computer));
         }
         Assert.True(_answers > 0, "the question never came");
+        Assert.True(_updates > 0, "no computer took over a newer save without asking");
 
         // with a working network, both computers must end up with the same save
         foreach (var computer in _computers)
@@ -78,7 +81,7 @@ public sealed partial class RandomCloudTests : IDisposable
     {
         _cloud.Faults = request =>
         {
-            Fault[] faults = [Fault.Refused, Fault.AnswerLost, Fault.ErrorPage];
+            Fault[] faults = [Fault.Refused, Fault.AnswerLost, Fault.ErrorPage, .. request.Path == "/google/get" ? OddAnswers : []];
             var fault = _random.NextDouble() < failureRate ? faults[_random.Next(faults.Length)] : Fault.None;
             if (request.Path == "/google/get")
                 computer.Fetched = ServerMarkers();
@@ -91,9 +94,22 @@ public sealed partial class RandomCloudTests : IDisposable
 
         var onServer = ServerMarkers();
         Check(_onServer.Except(onServer).All(_givenUp.Contains), "the server has lost progress");
-        Check(computer.Game is not { } game || SavedMarkers(game).IsSupersetOf(computer.Markers), "the computer has lost progress");
+        if (computer.Game is not null)
+            CheckLocalSave(computer);
         _givenUp.ExceptWith(onServer.Except(_onServer));
         _onServer = onServer;
+    }
+
+    /// <summary>Without asking, only progress that the player rejected on the other computer may go, and a copy must remain.</summary>
+    private void CheckLocalSave(Computer computer)
+    {
+        var (before, now) = (computer.Markers, SavedMarkers(computer.Game!));
+        var lost = before.Except(now).ToArray();
+        Check(lost.All(_givenUp.Contains), "the computer has lost progress");
+        if (now.Except(before).Any())
+            _updates++;
+        Check(lost.Length == 0 || Cloud.Copies(computer.Folder).Any(copy => MarkersIn(copy).SetEquals(before)), "there is no copy of the replaced pet");
+        computer.Markers = now;
     }
 
     private void Check(bool holds, string otherwise) => Assert.True(holds, $"{otherwise}, with seed {RandomRun.Seed}:\n{string.Join('\n', _history.TakeLast(60))}");

@@ -8,7 +8,22 @@ public sealed record SentRequest(string Address, IReadOnlyDictionary<string, str
     public string Path => new Uri(Address).AbsolutePath;
 }
 
-public enum Fault { None, Refused, ErrorPage, AnswerLost }
+public enum Fault
+{
+    None, Refused, ErrorPage, AnswerLost,
+
+    /// <summary>Status 200 without a body.</summary>
+    NoBody,
+
+    /// <summary>Status 200 and "{}".</summary>
+    EmptyObject,
+
+    /// <summary>Status 202 and a page.</summary>
+    Accepted,
+
+    /// <summary>The real answer with status 203, as from a proxy that may have changed it.</summary>
+    Proxied,
+}
 
 /// <summary>Sends real HTTP requests for a game on a simulated clock; they take no game time unless delayed. Non-local requests go to a dead proxy.</summary>
 internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new WebProxy("http://127.0.0.1:1")))
@@ -37,11 +52,20 @@ internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new
         var fault = OnRequest?.Invoke(await Describe(request));
         if (Late > 0)
             await Hold(end);
-        if (fault == Fault.Refused)
-            return new HttpResponseMessage(HttpStatusCode.ServiceUnavailable) { Content = new StringContent("Out of disk space") };
-        if (fault == Fault.ErrorPage)
-            return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent("<html>Down for maintenance</html>") };
+        (HttpStatusCode Status, string Body)? odd = fault switch
+        {
+            Fault.Refused => (HttpStatusCode.ServiceUnavailable, "Out of disk space"),
+            Fault.ErrorPage => (HttpStatusCode.OK, "<html>Down for maintenance</html>"),
+            Fault.NoBody => (HttpStatusCode.OK, ""),
+            Fault.EmptyObject => (HttpStatusCode.OK, "{}"),
+            Fault.Accepted => (HttpStatusCode.Accepted, "<html>Please wait</html>"),
+            _ => null,
+        };
+        if (odd is { } answered)
+            return new HttpResponseMessage(answered.Status) { Content = new StringContent(answered.Body) };
         var answer = await base.SendAsync(request, end).ConfigureAwait(false);
+        if (fault == Fault.Proxied)
+            answer.StatusCode = HttpStatusCode.NonAuthoritativeInformation;
         return fault == Fault.AnswerLost ? throw new HttpRequestException("The connection broke") : answer;
     }
 

@@ -23,8 +23,15 @@ public sealed class AppSessionService(Preferences preferences, AppEvents app, Cl
 
     public int GetSessionNumber() => preferences.GetInt(NumberKey);
 
-    public void RememberQuitTime() =>
-        preferences.SetString(TimeOnQuitKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+    public void SetLastSessionQuitTime(DateTimeOffset time)
+    {
+        _lastSessionQuitTime = time;
+        StoreQuitTime(time);
+    }
+
+    public void RememberQuitTime() => StoreQuitTime(clock.UtcNow);
+
+    private void StoreQuitTime(DateTimeOffset time) => preferences.SetString(TimeOnQuitKey, time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
 
     private DateTimeOffset? ReadQuitTime()
     {

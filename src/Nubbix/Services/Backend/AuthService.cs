@@ -26,9 +26,15 @@ public sealed class AuthService(
     ServiceAddresses addresses, BackendProvider backend, BackendState state, ISocialProvider account, ISavingService saving, Profile profile, IWeb web,
     IAppSessionService session, IAnalyticsService analytics, QuietMoment quiet,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
-    AppEvents app, SignalBus signals, Clock clock, Waits waits, Log log) : ISocialService
+    AppEvents app, Container container, SignalBus signals, Clock clock, Waits waits, Log log) : ISocialService
 {
-    private const double LoaderFadeSeconds = 0.3, QuitSeconds = 3;
+    private const double LoaderFadeSeconds = 0.3, StartSeconds = 2, QuitSeconds = 3;
+
+    /// <summary>How often a sync looks at the server's save if the answers come too late.</summary>
+    private const int MaxChecks = 3;
+
+    /// <summary>For how long the server's save is assumed to be unchanged since it was requested. After that it could be another computer's newer one.</summary>
+    private static readonly TimeSpan MaxCheckAge = TimeSpan.FromSeconds(5);
 
     /// <summary>If the player returns to the game after at least this long, the save is synced again.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
@@ -40,6 +46,9 @@ public sealed class AuthService(
     /// the game saves just before the dialog opens.
     /// </summary>
     private DateTimeOffset _lastPlayed;
+
+    /// <summary>When the server's save was last requested.</summary>
+    private TimeSpan _lastCheck;
     private Task _sync = Task.CompletedTask;
     private bool _isSyncDue;
     private bool _isSigningIn;
@@ -50,7 +59,26 @@ public sealed class AuthService(
     /// <summary>True from when the player chooses the server's save until the game restarts with it.</summary>
     public bool IsReplacingProfile { get; private set; }
 
+    private bool IsCheckRecent => clock.SinceStart - _lastCheck <= MaxCheckAge;
+
     private bool IsSignedIn => state.PlatformUserId != "" || state.IsBound;
+
+    /// <summary>
+    /// Takes over the pet that was played on another computer since this one was last used. Call it before the profile is loaded. If the server doesn't answer in
+    /// time, the sync after the start sees to it.
+    /// </summary>
+    public async Task CatchUp()
+    {
+        if (addresses.Backend == "" || app.IsRestart || !IsSignedIn)
+            return;
+        await CheckAccount();
+        if (!IsSignedIn)
+            return;
+        var request = backend.GetPlatformData();
+        await Task.WhenAny(request, waits.Delay(StartSeconds));
+        if (request.IsCompletedSuccessfully && request.Result is { } save && profile.TryReadStored() is { } local && state.IsOutdated(local, save))
+            TakeOver(container, save);
+    }
 
     public void Bootstrap()
     {
@@ -132,17 +160,21 @@ public sealed class AuthService(
         waits.Forget(async () =>
         {
             await waits.Delay(LoaderFadeSeconds);
-            app.RequestRestart(next =>
-            {
-                // if no copy of this computer's pet can be kept, the game restarts with that pet, and the next sync asks again
-                if (!next.Resolve<Profile>().Replace(save))
-                    return;
-                next.Resolve<Migrator>().VersionString = save.Version.Text;
-                var nextState = next.Resolve<BackendState>();
-                nextState.Remember(save);
-                nextState.IsBound = false;
-            });
+            app.RequestRestart(next => TakeOver(next, save));
         });
+    }
+
+    private static void TakeOver(Container game, SavedProfile save)
+    {
+        // if no copy of this computer's pet can be kept, the game goes on with that pet, and the next sync asks again
+        if (!game.Resolve<Profile>().Replace(save))
+            return;
+        game.Resolve<Migrator>().VersionString = save.Version.Text;
+        game.Resolve<IAppSessionService>().SetLastSessionQuitTime(save.Time!.Value);
+        var state = game.Resolve<BackendState>();
+        state.Remember(save);
+        state.RememberProgress(save);
+        state.IsBound = false;
     }
 
     private async Task SyncAtStartup()
@@ -214,8 +246,12 @@ public sealed class AuthService(
             await backend.Register();
         // upload before binding the token to the account: on binding, a server may copy the token's last upload into the account
         await CheckAndApplyRemoteData();
-        if (!IsReplacingProfile && !state.IsBound)
+        if (IsReplacingProfile || state.IsBound)
+            return;
+        if (IsCheckRecent || await FindConflictingSave() is null)
             await BindSocialPlatform();
+        else
+            _isSyncDue = true;
     }
 
     /// <summary>Uploads the local save, unless the player chooses the server's.</summary>
@@ -250,7 +286,7 @@ public sealed class AuthService(
     /// <summary>Returns the server's save if it conflicts with the local one, so that the player must choose.</summary>
     private async Task<SavedProfile?> FindConflictingSave()
     {
-        var save = await backend.GetPlatformData();
+        var save = await GetCurrentSave();
         if (save is not null && !state.IsKnown(save))
             return save;
         // the account's save isn't our last upload, so have the token bound to the account again: an error page may have been mistaken for a successful bind
@@ -262,11 +298,26 @@ public sealed class AuthService(
         return null;
     }
 
-    /// <summary>Asks the player which save to keep; true for the local one.</summary>
+    /// <summary>Returns the server's save. If the answer was delayed, for example because the computer slept, it is requested again.</summary>
+    private async Task<SavedProfile?> GetCurrentSave()
+    {
+        for (var i = 0; i < MaxChecks; i++)
+        {
+            _lastCheck = clock.SinceStart;
+            var save = await backend.GetPlatformData();
+            if (IsCheckRecent)
+                return save;
+        }
+        throw new IOException("The server answers too slowly.");
+    }
+
+    /// <summary>Asks the player which save to keep; true for the local one. If only the other one was played, it is chosen without asking.</summary>
     private async Task<bool> AskKeepLocal(SavedProfile other)
     {
         await waits.Until(() => _isSigningIn || quiet.IsFreeFor(PromptPriority.Lesson));
         saving.Save();
+        if (state.IsOutdated(profile.Stored, other))
+            return false;
         var choice = new SaveChoice(other, _isSigningIn ? clock.UtcNow : _lastPlayed);
         // hide the sign-in modal, which would show through
         var below = modals.Current?.Node;

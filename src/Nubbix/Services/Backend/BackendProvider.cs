@@ -40,17 +40,18 @@ public sealed class BackendProvider(
         return state.Token;
     }
 
-    /// <summary>Returns the account's save, or null if it has none. Throws if the save is unreadable or from a newer version.</summary>
+    /// <summary>Returns the account's save, or null if the server says that it has none. Throws if the save is unreadable or from a newer version.</summary>
     public async Task<SavedProfile?> GetPlatformData()
     {
         var answer = await account.ProcessWithServeAuthData(body => MakeRequest(_api.PlatformDataUrl, body));
-        if (answer.Status != 200 || answer.Body.Length == 0)
+        if (answer.Status == 204)
             return null;
+        // an upload replaces the account's save, so any answer that doesn't hold it is a failure
+        if (answer.Status != 200)
+            throw new IOException($"The server answered with status {answer.Status}.");
         try
         {
             var save = new SavedProfile(answer.Text);
-            if (save.IsEmpty)
-                return null;
             save.Check();
             return save.Version.Number <= version.Number ? save : throw new IOException($"The server's pet needs version {save.Version.Number}.");
         }
@@ -81,6 +82,8 @@ public sealed class BackendProvider(
         state.Remember(save);
         if (!(await MakeRequest(_api.DataUrl, JsonSerializer.Serialize(save.Members, BackendApi.Indented))).IsJsonObject)
             throw new IOException("The server didn't confirm the save.");
+        if (state.IsBound)
+            state.RememberProgress(save);
     }
 
     private async Task<WebAnswer> MakeRequest(string url, string body)

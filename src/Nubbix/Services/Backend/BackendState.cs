@@ -1,3 +1,4 @@
+using System.Globalization;
 using Nubbix.Services.Network;
 using Nubbix.Services.Saving;
 
@@ -6,7 +7,7 @@ namespace Nubbix.Services.Backend;
 /// <summary>The locally stored sign-in and sync state for one save server. Its storage keys include the server's address, so a token is never sent to another server.</summary>
 public sealed class BackendState(ServiceAddresses addresses, Preferences preferences, Profile profile)
 {
-    private const string TokenKey = "BackendAuthToken", UserKey = "PlatformUserId", BoundKey = "BackendIsBound", StampsKey = "BackendSentSaves";
+    private const string TokenKey = "BackendAuthToken", UserKey = "PlatformUserId", BoundKey = "BackendIsBound", StampsKey = "BackendSentSaves", ProgressKey = "BackendProgress";
     private const int MaxStamps = 50;
 
     /// <summary>Setting a new token clears IsBound.</summary>
@@ -37,10 +38,21 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     public void Remember(SavedProfile save) =>
         Set(StampsKey, string.Join('\n', [profile.Generation, .. Stamps.Where(stamp => stamp != save.Stamp).TakeLast(MaxStamps - 1), save.Stamp]));
 
+    /// <summary>Stores the progress of a save that is the account's.</summary>
+    public void RememberProgress(SavedProfile save) => Set(ProgressKey, save.Progress);
+
+    /// <summary>
+    /// Whether the account's save may replace the local one without asking the player: nobody has played here since the local progress was the account's, and the
+    /// account's save is newer than this computer's last upload or download.
+    /// </summary>
+    public bool IsOutdated(SavedProfile local, SavedProfile remote) =>
+        !IsKnown(remote) && Get(ProgressKey) == local.Progress && Stamps is [.., var last] && DateTimeOffset.TryParse(last, CultureInfo.InvariantCulture, out var time) && remote.Time > time;
+
     public void SignOut()
     {
         Token = PlatformUserId = "";
         Set(StampsKey, "");
+        Set(ProgressKey, "");
     }
 
     /// <summary>Deletes a sign-in that earlier builds stored without its server address, which makes it unusable. True if there was one.</summary>

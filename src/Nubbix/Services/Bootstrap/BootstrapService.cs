@@ -3,6 +3,7 @@ using Nubbix.Services.Ads;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.AppState;
+using Nubbix.Services.Backend;
 using Nubbix.Services.InApp;
 using Nubbix.Services.LocalizationParser;
 using Nubbix.Services.Notifications;
@@ -38,7 +39,10 @@ public sealed class BootstrapService(
         await Show(0.7f);
 
         await steps.Try<IAnalyticsService>(service => service.Bootstrap());
+        // both wait for a server
+        var catchingUp = steps.Try<AuthService>(service => service.CatchUp());
         await steps.Need<IRemoteConfigService>(service => service.Bootstrap());
+        await catchingUp;
         await steps.Need<IBackendService>(service => service.Bootstrap());
         await steps.Need<ISavingService>(service => service.Bootstrap());
         await steps.Try<LocalizationParserService>(service => service.Bootstrap());

@@ -11,6 +11,10 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     public const string CacheKey = "ProfileCache";
     public const string VersionKey = "AppVersion";
     public const string TimeKey = "UpdateTime";
+
+    /// <summary>How many copies of replaced saves are kept.</summary>
+    public const int MaxReplaced = 20;
+
     private const string ChecksumKey = "ProfileChecksum", GenerationKey = "ProfileGeneration";
 
     /// <summary>The profile holds JSON inside strings, and the default encoder would write every quotation mark as a six-character escape.</summary>
@@ -26,6 +30,19 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
 
     /// <summary>The most recently stored save.</summary>
     public SavedProfile Stored => new(preferences.GetString(CacheKey));
+
+    /// <summary>Like <see cref="Stored"/>, but returns null if there is no readable save. Use it before <see cref="Load"/>.</summary>
+    public SavedProfile? TryReadStored()
+    {
+        try
+        {
+            return Stored;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>An id for one unbroken series of saves. It changes whenever the profile is found damaged, is lost or is replaced.</summary>
     public string Generation => preferences.GetString(GenerationKey);
@@ -102,7 +119,13 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     }
 
     /// <summary>Keeps a copy of a save that the player chose to discard. If it returns false, that save must not be replaced.</summary>
-    public bool KeepReplaced(string text) => folder.TryKeep($"{CacheKey}-replaced", text);
+    public bool KeepReplaced(string text)
+    {
+        if (!folder.TryKeep($"{CacheKey}-replaced", text))
+            return false;
+        folder.DropOldCopies($"{CacheKey}-replaced", MaxReplaced);
+        return true;
+    }
 
     /// <summary>Keeps a copy of an unreadable package before it is overwritten.</summary>
     public void SetAside(string packageKey, string text, Exception? reason = null)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Nubbix.Services.Saving;
@@ -6,6 +7,13 @@ namespace Nubbix.Services.Saving;
 /// <summary>A read-only view of a complete save, local or remote. Packages can be read without loading it into the game.</summary>
 public sealed class SavedProfile
 {
+    /// <summary>Members that also change while nobody plays. Whoever plays changes others, too, such as the food, the soap or the experience.</summary>
+    private static readonly string[] Passive =
+    [
+        Profile.VersionKey, Profile.TimeKey, "LAST_APPLICATION_QUIT", "Properties", "Modifiers", "TUTORIAL", "TIMERS_DICTIONARY_KEY", "GAME_TASKS_SERVICE/TASKS",
+        "GAME_TASKS_SERVICE/RESET_DATE",
+    ];
+
     private readonly Dictionary<string, string> _members;
 
     /// <summary>Throws if the text isn't a save.</summary>
@@ -17,18 +25,22 @@ public sealed class SavedProfile
 
     public string Text { get; }
     public IReadOnlyDictionary<string, string> Members => _members;
-    public bool IsEmpty => _members.Count == 0;
 
     /// <summary>The save's timestamp, which identifies it.</summary>
     public string Stamp => _members.GetValueOrDefault(Profile.TimeKey, "undated");
 
     public DateTimeOffset? Time => DateTimeOffset.TryParse(Stamp, CultureInfo.InvariantCulture, out var time) ? time : null;
+
+    /// <summary>A hash of the player's progress, which is the same in two saves if nobody has played between them.</summary>
+    public string Progress => Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(
+        _members.Where(member => !Passive.Contains(member.Key)).OrderBy(member => member.Key, StringComparer.Ordinal))));
+
     public AppVersion Version => new(_members.GetValueOrDefault(Profile.VersionKey, ""));
 
-    /// <summary>Throws unless the save has a version and a time, and every package is valid JSON.</summary>
+    /// <summary>Throws unless the save has a version, a time and packages, and every package is valid JSON.</summary>
     public void Check()
     {
-        if (!_members.ContainsKey(Profile.VersionKey) || Time is null || !_members.All(IsWellFormed))
+        if (!_members.ContainsKey(Profile.VersionKey) || Time is null || _members.Count <= 2 || !_members.All(IsWellFormed))
             throw new InvalidDataException("This is not a whole save");
     }
 
