@@ -10,13 +10,13 @@ namespace Engine.Desktop;
 /// </summary>
 internal static unsafe partial class DisplayErrors
 {
-    private static Action? s_onDisconnect;
+    private static Action? _onDisconnect;
 
     public static void Handle(Action onDisconnect)
     {
         if (SDL_GetCurrentVideoDriver() != "x11")
             return;
-        s_onDisconnect = onDisconnect;
+        _onDisconnect = onDisconnect;
         SetErrorHandler(&OnError);
         SetDisconnectHandler(&OnDisconnect);
     }
@@ -28,8 +28,8 @@ internal static unsafe partial class DisplayErrors
     private static int OnDisconnect(nint display)
     {
         // cleared first, as saving may use the display again
-        var onDisconnect = s_onDisconnect;
-        s_onDisconnect = null;
+        var onDisconnect = _onDisconnect;
+        _onDisconnect = null;
         onDisconnect?.Invoke();
         return 0;
     }

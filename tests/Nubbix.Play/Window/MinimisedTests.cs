@@ -40,7 +40,7 @@ public sealed class MinimisedTests
     }
 
     /// <summary>Simulates the window's minimise button.</summary>
-    public static unsafe void Minimise()
+    internal static unsafe void Minimise()
     {
         var minimised = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED };
         SDL_PushEvent(&minimised);

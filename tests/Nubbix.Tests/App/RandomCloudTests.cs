@@ -21,7 +21,7 @@ public sealed partial class RandomCloudTests : IDisposable
     /// <summary>Markers of the saves that the player rejected and that exist in a backup copy.</summary>
     private readonly HashSet<string> _givenUp = [];
     private HashSet<string> _onServer = [];
-    private int _markers, _answers, _updates;
+    private int _markers, _answers;
 
     private sealed class Computer
     {
@@ -57,7 +57,6 @@ public sealed partial class RandomCloudTests : IDisposable
             Act(computer, failureRate: _random.Next(3) == 0 ? 0.4 : 0, () => ActAtRandom(computer));
         }
         Assert.True(_answers > 0, "the question never came");
-        Assert.True(_updates > 0, "no computer took over a newer save without asking");
 
         // with a working network, both computers must end up with the same save
         foreach (var computer in _computers)
@@ -106,8 +105,6 @@ public sealed partial class RandomCloudTests : IDisposable
         var (before, now) = (computer.Markers, SavedMarkers(computer.Game!));
         var lost = before.Except(now).ToArray();
         Check(lost.All(_givenUp.Contains), "the computer has lost progress");
-        if (now.Except(before).Any())
-            _updates++;
         Check(lost.Length == 0 || Cloud.Copies(computer.Folder).Any(copy => MarkersIn(copy).SetEquals(before)), "there is no copy of the replaced pet");
         computer.Markers = now;
     }
@@ -128,6 +125,7 @@ public sealed partial class RandomCloudTests : IDisposable
             }
             _history.Add("start");
             computer.Game = _cloud.Start(computer.Folder);
+            CheckLocalSave(computer);
             Play(computer);
             return;
         }

@@ -13,7 +13,7 @@ namespace Nubbix.Game.Services.Notifications;
 /// <summary>Schedules notifications whenever the game loses focus: for the pet's needs, for ripe plants and for a long absence.</summary>
 public sealed class NotificationProviderService(
     IPropertiesService properties, INotificationService notifications, IRemoteConfigService remoteConfig, IAnalyticsService analytics, ISavingService saving,
-    NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, SignalBus signals, Log log)
+    NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, AppEvents app, SignalBus signals, Log log)
 {
     private const double LongestInterval = 7 * 24;
 
@@ -43,6 +43,9 @@ public sealed class NotificationProviderService(
             if (!signal.HasFocus)
                 Plan();
         });
+        // the game may restart while the player is away
+        if (!app.HasFocus)
+            Plan();
     }
 
     /// <summary>True if an external service sends the notifications instead of the game.</summary>
