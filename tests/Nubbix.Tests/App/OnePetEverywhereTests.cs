@@ -266,8 +266,9 @@ public sealed class OnePetEverywhereTests : IDisposable
     [InlineData(false)]
     public void Neither_pet_is_replaced_while_no_copy_of_it_can_be_kept(bool keepsLocal)
     {
-        Play(_here, 1, game => SignIn(game));
+        Play(_here, 0, game => SignIn(game));
         Play(_there, 2, game => SignIn(game, keepsLocal: true));
+        PlayOffline(_here, 1);
         var other = Server.Saves.Values.Single();
         using var game = _cloud.Start(_here);
         // a directory at this path makes the copy fail, as on a full disk
