@@ -2,12 +2,16 @@ using System.Numerics;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.RateUs;
 
 /// <summary>Asks the player for a star rating, with the pet holding the panel.</summary>
 public sealed class RateUsModal : DefaultModal
 {
+    /// <summary>Key of the saved value that is 1 once the player has submitted a rating.</summary>
+    public const string Package = "rateUs";
+
     private const double ThanksSeconds = 1.4;
 
     private static readonly Vector2 Size = new(640, 520);
@@ -24,6 +28,7 @@ public sealed class RateUsModal : DefaultModal
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IRateUsService _rateUs = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ISavingService _saving = null!;
 
     private RateUsModal(int stars)
     {
@@ -93,6 +98,7 @@ public sealed class RateUsModal : DefaultModal
     {
         var rating = Stars.CurrentValue + 1;
         _analytics.TrackEvent("rate_us", "submitted", new() { ["rate"] = rating });
+        _saving.GetPackage(Package, 0).Item = 1;
         if (rating >= _remoteConfig.GetValue("rateUsMinRate").LongValue)
             _rateUs.RequestReview();
         else if (_remoteConfig.GetValue("rateUsUseMail").BoolValue)

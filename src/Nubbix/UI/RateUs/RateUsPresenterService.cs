@@ -1,5 +1,4 @@
 using Nubbix.Game.Contexts.ContextController;
-using Nubbix.Services.AppSession;
 using Nubbix.Services.Bootstrap;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
@@ -8,21 +7,20 @@ using Nubbix.UI.MiniGames;
 namespace Nubbix.UI.RateUs;
 
 /// <summary>
-/// Asks for a rating once, never in the first session. It waits for a configured number of care screen switches, or of visits to the games list without an
-/// interstitial advert, then until the player is idle.
+/// Asks for a rating after a configured number of care screen switches, and of visits to the games list without an interstitial advert, since the game's start.
+/// It waits until the player is idle. After a start that finds a submitted rating it never asks.
 /// </summary>
 public sealed class RateUsPresenterService(
-    IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, QuietMoment quiet,
+    IRemoteConfigService remoteConfig, ISavingService saving, QuietMoment quiet,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Waits waits)
 {
-    private ISaveContainer<int> _wasRateUsDone = null!;
+    private bool _wasRateUsDone;
     private int _switchStateCount;
     private int _gamesScreenShownCount;
-    private bool _isAsking;
 
     public void Bootstrap()
     {
-        _wasRateUsDone = saving.GetPackage("rateUs", 0);
+        _wasRateUsDone = saving.GetPackage(RateUsModal.Package, 0).Item != 0;
         signals.Subscribe<ContextChangeEventInfo>(change =>
         {
             if (change.IsChangedByButtons)
@@ -37,18 +35,13 @@ public sealed class RateUsPresenterService(
 
     private void Count(ref int count, string targetKey)
     {
-        if (++count != remoteConfig.GetValue(targetKey).LongValue || _isAsking || _wasRateUsDone.Item != 0 || session.GetSessionNumber() == 1)
-            return;
-        _isAsking = true;
-        waits.Forget(Ask);
+        if (++count == remoteConfig.GetValue(targetKey).LongValue && !_wasRateUsDone)
+            waits.Forget(Ask);
     }
 
     private Task Ask() => quiet.Interrupt(PromptPriority.Wish, async () =>
     {
-        var modal = modals.Enqueue<RateUsModal>();
-        // closing the modal without a rating also counts, so the player isn't asked again
-        _wasRateUsDone.Item = 1;
-        await modal.Closed;
+        await modals.Enqueue<RateUsModal>().Closed;
         return true;
     });
 }
