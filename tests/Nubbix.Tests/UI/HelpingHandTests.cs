@@ -88,7 +88,7 @@ public class HelpingHandTests
     }
 
     [Fact]
-    public void Hints_take_turns()
+    public void Hints_take_turns_and_pause_so_that_the_bubble_gets_one_too()
     {
         using var game = new InterfaceFixture();
         HelpingHand[] hands = [Add(game, priority: PromptPriority.Hint).Item1, Add(game, priority: PromptPriority.Hint).Item1];
@@ -98,6 +98,10 @@ public class HelpingHandTests
         Assert.Equal([true, false], hands.Select(hand => hand.IsShown));
         game.Run(10);
         Assert.Equal([false, true], hands.Select(hand => hand.IsShown));
+        game.Run(12);
+        Assert.True(game.Get<Attention>().IsFreeFor(PromptPriority.Pastime));
+        game.Run(8);
+        Assert.Equal([true, false], hands.Select(hand => hand.IsShown));
     }
 
     [Fact]

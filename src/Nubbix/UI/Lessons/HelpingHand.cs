@@ -4,7 +4,7 @@ namespace Nubbix.UI;
 
 /// <summary>
 /// The tutorial hand, which repeats a gesture. Any touch hides it until the player has been idle for a while.
-/// With hint priority it gives up after it has been visible for HintTime seconds, and returns when its screen is opened again.
+/// With hint priority it pauses for HintPause seconds after each HintTime seconds in view, so that other hints and the suggestions in the pet's bubble get their turn.
 /// </summary>
 public sealed class HelpingHand : Component
 {
@@ -14,7 +14,7 @@ public sealed class HelpingHand : Component
     /// <summary>Seconds in which the hand appears and disappears.</summary>
     public const float FadeTime = 0.2f;
 
-    private const float Size = 130, PressedScale = 0.8f, HintTime = 12;
+    private const float Size = 130, PressedScale = 0.8f, HintTime = 12, HintPause = 20;
     private const float PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f, EightTime = 10, EightReach = 110;
 
     /// <summary>Offset of the fingertip from the picture's centre, as a fraction of its size.</summary>
@@ -39,6 +39,7 @@ public sealed class HelpingHand : Component
     private float _rub;
     private float _idleSecondsLeft;
     private float _hintTime;
+    private double _pauseEnd;
     private float _forcedSecondsLeft;
 
     private HelpingHand(float idleSeconds, PromptPriority priority) => (_idleSeconds, _priority, _finger) = (idleSeconds, priority, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
@@ -96,7 +97,7 @@ public sealed class HelpingHand : Component
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
             _idleSecondsLeft = _idleSeconds;
 
-        if (IsScreenFadedIn && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
+        if (Clock.Time >= _pauseEnd && IsScreenFadedIn && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, _priority);
             IsDue = _attention.IsTurnOf(this, _priority);
@@ -106,7 +107,7 @@ public sealed class HelpingHand : Component
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
             _eight.AnchoredPosition = _gesture.From()!.Value - Rect.MiddleOnScreen;
             if (IsShown && _priority == PromptPriority.Hint && (_hintTime += Clock.Delta) > HintTime)
-                Leave();
+                (_hintTime, _pauseEnd) = (0, Clock.Time + HintPause);
         }
         else
         {
