@@ -31,18 +31,16 @@ public sealed class PresentsTests : IDisposable
     private StackScreen? Screen => _game!.Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
 
     [Fact]
-    public void The_present_under_the_balloon_leads_to_the_wheel_and_no_other_comes_on_that_day()
+    public void The_present_under_the_balloon_leads_to_the_wheel_and_another_comes_only_once_the_home_is_loaded_again()
     {
         var game = Start();
         var flying = Fly(game);
         game.Host.Click(((RectNode)flying.Find("Present")!).MiddleOnScreen);
         Assert.True(game.Host.RunUntil(() => Screen is FortuneWheelScreen, mostSeconds: 3));
         Spin(game);
-        Assert.False(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 1500, frame: 0.1f));
-        game.Host.Skip(TimeSpan.FromDays(1));
-        game.Host.Run(1);
-        FillNeeds(game);
-        Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
+        Assert.False(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 120, frame: 0.1f));
+        GoToGardenAndBack(game);
+        Fly(game);
     }
 
     [Fact]
@@ -81,18 +79,31 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
-    public void Presents_do_not_suppress_the_wish_of_a_hungry_pet()
+    public void The_balloon_stays_and_holds_back_no_suggestion_hand_or_other_present()
     {
         var game = Start();
-        var (flying, player) = (Fly(game), new Player(game));
+        var (flying, player, presents) = (Fly(game), new Player(game), game.Resolve<IPresentService>());
+        FillNeeds(game);
+        var hand = (RectNode)game.Home.Root.Add(HelpingHand.Template(priority: PromptPriority.Hint));
+        Assert.True(game.Host.RunUntil(() => player.Wish != GameActivityType.None, mostSeconds: 5));
+        hand.Get<HelpingHand>()!.Tap(() => Camera.Screen / 2);
+        Assert.True(game.Host.RunUntil(() => hand.Get<HelpingHand>()!.IsShown, mostSeconds: 5));
+        hand.Destroy();
+        Assert.True(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 300, frame: 0.1f));
+        Assert.True(flying.IsActive);
+    }
+
+    [Fact]
+    public void The_side_present_waits_while_the_pet_is_hungry()
+    {
+        var game = Start();
+        var player = new Player(game);
         FillNeeds(game);
         game.Set(PropertyType.Satiety, 0.05f);
         Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety, mostSeconds: 5));
-        Assert.True(flying.IsActive);
-        Assert.True(game.Host.RunUntil(() => !flying.IsActive, mostSeconds: 60));
-        game.Resolve<BalloonCooldown>().End();
+        game.Host.Run(1);
         game.Resolve<PresentService>().EndRest();
-        Assert.False(game.Host.RunUntil(() => flying.IsActive || game.Resolve<IPresentService>().LevelRewards is not null || player.Wish != GameActivityType.Satiety, mostSeconds: 20));
+        Assert.False(game.Host.RunUntil(() => game.Resolve<IPresentService>().LevelRewards is not null || player.Wish != GameActivityType.Satiety, mostSeconds: 20));
     }
 
     [Fact]
@@ -129,18 +140,22 @@ public sealed class PresentsTests : IDisposable
         Assert.True(game.Host.RunUntil(() => !flying.IsActive, mostSeconds: 7));
         Assert.IsType<VivarokScreen>(Screen);
         Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+        Assert.False(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
     }
 
     [Fact]
-    public void A_balloon_that_a_bath_has_cut_short_comes_again()
+    public void The_balloon_leaves_with_the_care_screens_and_returns_two_seconds_after_them()
     {
         var game = Start();
         var (flying, player) = (Fly(game), new Player(game));
         player.GoTo("Hygiene");
         Assert.True(game.Host.RunUntil(() => !flying.IsActive, mostSeconds: 2));
-        FillNeeds(game);
-        player.ComeHome();
-        Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
+        Assert.True(game.Host.RunUntil(() => player.CareScreens.Current is WashingScreen, mostSeconds: 2));
+        game.Host.Run(3);
+        player.Click("Bottom panel/Satiety");
+        Assert.True(game.Host.RunUntil(() => player.CareScreens.Current is SatietyScreen, mostSeconds: 2));
+        Assert.False(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 1.9));
+        Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 0.2));
     }
 
     [Fact]
@@ -160,9 +175,7 @@ public sealed class PresentsTests : IDisposable
         Assert.True(game.Host.RunUntil(() => presents.LevelRewards is not null, mostSeconds: 300, frame: 0.1f));
 
         // the present is still there after a short trip
-        game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
-        Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(HomeScene.Name) is null, mostSeconds: 2));
-        new Player(game).ComeHome();
+        GoToGardenAndBack(game);
         drawer = (RectNode)game.Home.Root.Find("Side present")!;
         game.Host.Run(1);
         var (promised, before) = (presents.LevelRewards!.Rewards.Count, Things(game));
@@ -227,6 +240,13 @@ public sealed class PresentsTests : IDisposable
         Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
         game.Host.Run(10);
         return flying;
+    }
+
+    private static void GoToGardenAndBack(PetGame game)
+    {
+        game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
+        Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(HomeScene.Name) is null, mostSeconds: 2));
+        new Player(game).ComeHome();
     }
 
     /// <summary>Fills all needs to just below the level that triggers the gift for full needs.</summary>

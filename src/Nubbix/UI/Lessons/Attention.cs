@@ -17,7 +17,7 @@ public enum PromptPriority
     /// <summary>The pet's invitation to talk to it.</summary>
     Invitation,
 
-    /// <summary>The balloon that offers a reward, or the present at the side of the screen.</summary>
+    /// <summary>The present at the side of the screen.</summary>
     Present,
 
     /// <summary>The bubble that shows one of the pet's needs, and automatic popups such as gifts and offers.</summary>

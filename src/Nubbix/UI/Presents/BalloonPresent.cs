@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Effects.VHS;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.UserTarget;
@@ -13,12 +12,13 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Presents;
 
 /// <summary>
-/// A balloon that carries a present up behind the pet on the care screens. Tapping the present plays a video and opens the fortune
-/// wheel; tapping the balloon only pops it. The models are in the 3D room and follow invisible UI buttons.
+/// A balloon that carries a present up behind the pet and floats beside its head while a care screen is open. Tapping the present plays a video and opens the
+/// fortune wheel; tapping the balloon only pops it. After either, no other comes until the home is loaded again. The models are in the 3D room and follow
+/// invisible UI buttons.
 /// </summary>
 public sealed class BalloonPresent : Component
 {
-    private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
+    private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, Depth = -0.6f;
     private const float ComesAfter = 2, PopTime = 0.6f, BurstTime = 0.2f, FallTime = 0.9f, LiesFor = 5;
 
     /// <summary>Scale of the balloon: small enough to fit between the header, the side panel and the pet, which stands higher in the bathroom.</summary>
@@ -27,12 +27,12 @@ public sealed class BalloonPresent : Component
     /// <summary>Scale of the balloon's model before it bursts.</summary>
     private const float BalloonScale = 0.9f;
 
-    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396), Gone = new(-174, 1100);
+    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396);
 
     private readonly RectNode _flying = new("Flying");
-    private readonly RectNode _videoTag = VideoTag.Template().Sized(60, 44).In(0, -66);
     private readonly Button _presentButton = new(), _balloonButton = new();
     private readonly Node _balloon = new("Balloon", new Prop("props/balloon"));
+    private readonly Node _videoTag = new("Video", new Prop("props/video-tag"));
     private readonly Node _present = new("Present", new Prop("props/present")) { Position = Hanging, Scale = new Vector3(0.86f), Angles = new Vector3(0, -10, 0) };
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -42,10 +42,7 @@ public sealed class BalloonPresent : Component
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly UserTargetManager _gaze = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
-    [Inject] private readonly Attention _attention = null!;
-    [Inject] private readonly BalloonCooldown _cooldown = null!;
     [Inject] private readonly EarnedSpin _spin = null!;
-    [Inject] private readonly VHSPostRenderer _tape = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _petStack = null!;
@@ -58,10 +55,7 @@ public sealed class BalloonPresent : Component
 
     private static Vector3 Hanging => new(0, -2.08f, 0);
 
-    private bool IsCaredFor => _petStack.Current is MoodScreen or SatietyScreen or HygieneScreen or EnergyScreen;
-
-    private bool MayCome => _cooldown.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(PromptPriority.Present)
-        && _tutorial.IsGameFlowTutorialCompleted() && KnowsTheGames;
+    private bool IsOnCareScreen => _petStack.Current is MoodScreen or SatietyScreen or HygieneScreen or EnergyScreen;
 
     /// <summary>True once the player has left the list of mini games for the first time, by closing it or by starting a game.</summary>
     private bool KnowsTheGames => _tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing) || _tutorial.IsStepCompleted(TutorialStep.MiniGameOpening);
@@ -70,12 +64,13 @@ public sealed class BalloonPresent : Component
     {
         var view = new BalloonPresent();
         view._flying.Add(new RectNode("Balloon", view._balloonButton).Sized(136, 150).In(0, 70));
-        view._flying.Add(new RectNode("Present", view._presentButton, view._videoTag).Sized(130, 170).In(0, -112));
+        view._flying.Add(new RectNode("Present", view._presentButton).Sized(130, 170).In(0, -112));
         return new RectNode("Balloon present", view, view._flying);
     }
 
     protected override void OnStart()
     {
+        _present.Add(_videoTag);
         _inTheRoom = Scene.Root.Add(new Node("Balloon present", _balloon, _present));
         _look = Container.Create<TransformTargetProvider>();
         _look.SetTargetTransform(_inTheRoom, cameraRelative: true);
@@ -88,7 +83,7 @@ public sealed class BalloonPresent : Component
         if (_spin.IsPending)
             Waits.Forget(ReopenWheel);
         if (_remoteConfig.GetValue("showPresent").BoolValue)
-            Waits.Forget(FlyRepeatedly);
+            Waits.Forget(FlyUntilPopped);
     }
 
     protected override void OnLateUpdate()
@@ -98,13 +93,9 @@ public sealed class BalloonPresent : Component
         // +x is right on the screen but left in the world, so the rotation is reversed
         _inTheRoom.Position = _camera.ScreenRay(_flying.MiddleOnScreen).Origin with { Z = Depth };
         (_inTheRoom.Rotation, _inTheRoom.Scale) = (Quaternion.Conjugate(_flying.Rotation), _flying.Scale);
-        // the tape filter of a time skip rolls the room, but not the UI
-        _videoTag.IsActive = !_tape.Enabled;
         // not clickable while it is still behind the pet
         _balloonButton.Node.IsActive = _presentButton.Node.IsActive = _tapped is null && _flying.AnchoredPosition.Y > 150;
     }
-
-    protected override void OnDestroy() => _attention.Rest(this);
 
     /// <summary>Opens the wheel for a spin that was earned but not used before the game was closed.</summary>
     private async Task ReopenWheel()
@@ -114,55 +105,54 @@ public sealed class BalloonPresent : Component
         _stackNavigator.Push<FortuneWheelScreen>();
     }
 
-    private async Task FlyRepeatedly()
+    private async Task FlyUntilPopped()
     {
-        while (true)
+        var isOver = false;
+        while (!isOver)
         {
-            await Waits.Until(() => MayCome);
-            await Waits.Delay(ComesAfter);
-            if (MayCome)
-                await Fly();
+            await Waits.Until(() => IsOnCareScreen && _tutorial.IsGameFlowTutorialCompleted() && KnowsTheGames);
+            var start = Clock.Time + ComesAfter;
+            await Waits.Until(() => !IsOnCareScreen || Clock.Time >= start);
+            isOver = IsOnCareScreen && await Fly();
+            Hide();
         }
     }
 
-    private async Task Fly()
+    /// <summary>Completes when the player has tapped the balloon or its present, or has left the care screens. Returns false if another balloon may follow.</summary>
+    private async Task<bool> Fly()
     {
         _analytics.TrackEvent("present_balloon", "show");
         Rise();
-        var end = Clock.Time + RiseTime + HoverTime + LeaveTime;
-        await Waits.Until(() => _tapped is not null || !IsCaredFor || Clock.Time > end);
-        _attention.Rest(this);
-        // start the cooldown only if a care screen is still in front; if the player left for another screen, the flight repeats when they return
-        if (IsCaredFor && _stackNavigator.Front is VivarokScreen)
-            _cooldown.Begin();
-        if (_tapped is not null)
-            await Pop();
+        await Waits.Until(() => _tapped is not null || !IsOnCareScreen);
+        if (_tapped is null)
+            return false;
+        await Pop();
         if (_tapped == _presentButton)
-            await Open();
-        else if (_tapped == _balloonButton)
-            await Forgo();
-        Hide();
+            return await Open();
+        // the present lies on the floor for a while, but can't be taken any more
+        var end = Clock.Time + LiesFor;
+        await Waits.Until(() => Clock.Time >= end || !IsOnCareScreen);
+        return true;
     }
 
-    /// <summary>Starts the flight. Its duration is limited, because it blocks lower-priority prompts until it ends.</summary>
     private void Rise()
     {
         _tapped = null;
-        (_flying.IsActive, _inTheRoom.IsActive) = (true, true);
+        (_flying.IsActive, _inTheRoom.IsActive, _videoTag.IsActive) = (true, true, true);
         (_balloon.IsActive, _balloon.Scale, _present.Position) = (true, new Vector3(BalloonScale), Hanging);
         SetOpacity(1);
         (_flying.AnchoredPosition, _flying.Scale, _flying.Angles) = (BehindThePet, new Vector3(0.5f), new Vector3(0, 0, SwingAngle));
-        _attention.Call(this, PromptPriority.Present);
         _gaze.AddFallback(_look);
         _tweens.ScaleTo(_flying, FullScale, RiseTime / 3).Ease(Ease.OutCubic);
         _tweens.Spin(_flying, -2 * SwingAngle, SwingTime).Ease(Ease.InOutSine).Loop(backAndForth: true);
-        _tweens.Sequence(this).Append(_tweens.MoveTo(_flying, BesideItsHead, RiseTime).Ease(Ease.OutCubic)).Wait(HoverTime).Append(_tweens.MoveTo(_flying, Gone, LeaveTime).Ease(Ease.InQuad));
+        // the pet watches the balloon rise, then looks at the player again
+        _tweens.MoveTo(_flying, BesideItsHead, RiseTime).Ease(Ease.OutCubic).OnDone(() => _gaze.RemoveProvider(_look));
     }
 
     private async Task Pop()
     {
-        _tweens.Kill(this);
         _tweens.Kill(_flying);
+        _videoTag.IsActive = false;
         _pop?.Play();
         _ = _tweens.ScaleTo(_balloon, 1.5f * BalloonScale, BurstTime).OnDone(() => _balloon.IsActive = false);
         _ = _tweens.To(this, 1, 0, BurstTime, SetOpacity);
@@ -178,29 +168,15 @@ public sealed class BalloonPresent : Component
             (part.Material.Color, part.Material.Blend) = (Color.White.WithAlpha(alpha), alpha < 1 ? Blend.Transparent : Blend.Opaque);
     }
 
-    /// <summary>Leaves the present on the floor for a while. The player can't take it any more.</summary>
-    private async Task Forgo()
-    {
-        _cooldown.BeginUntilTomorrow();
-        var end = Clock.Time + LiesFor;
-        await Waits.Until(() => Clock.Time > end || !IsCaredFor);
-    }
-
-    private async Task Open()
+    private async Task<bool> Open()
     {
         Hide();
         if (!await _ads.TryShowRewarded(RewardableVideoPlacements.BALOON_PRESENT))
-        {
-            _cooldown.End();
-            return;
-        }
+            return false;
         _spin.Earn();
         _analytics.TrackEvent("present_balloon", "open_reward_completed");
-        if (_remoteConfig.GetValue("presentOncePerSession").BoolValue)
-            _cooldown.BeginUntilTomorrow();
-        else
-            _cooldown.End();
         _stackNavigator.Push<FortuneWheelScreen>();
+        return _remoteConfig.GetValue("presentOncePerSession").BoolValue;
     }
 
     private void Hide()

@@ -18,6 +18,15 @@ public static class Presents
     /// <summary>The present that hangs from the balloon. It is 1.6 units wide and stands on y = 0.</summary>
     public static readonly ModelRecipe Flying = new("props/present", () => Awake(0x7C5CF0, 0x9B80FF));
 
+    /// <summary>The tag on the flying present's lower edge, which says that it costs a video. Its origin is that of the present.</summary>
+    public static readonly ModelRecipe VideoTag = new("props/video-tag", () =>
+    {
+        Vector3 top = At(-0.08f, 0.06f, 1.02f), bottom = At(-0.08f, -0.26f, 1.02f), tip = At(0.16f, -0.1f, 1.02f);
+        return new Model(new Part("Tag",
+            new Lump(Block(At(0, -0.1f, 0.92f), At(0.42f, 0.3f, 0.08f), 0.07f, Colour(0xFFB03A)), 0.03f),
+            new Lump(Shape.Join(0.02f, Capsule(top, bottom, 0.06f, White), Capsule(bottom, tip, 0.06f, White), Capsule(tip, top, 0.06f, White), Ball(At(-0.02f, -0.1f, 1.02f), 0.09f, White)), 0.02f)) { Gloss = 0.5f });
+    });
+
     public static Model Awake(uint paper, uint lid)
     {
         var hole = Capsule(At(0.3f, 1.6f, 0.25f), At(0.45f, 1.69f, 0.25f), 0.07f, 0.13f, Colour(0xE0A322));
