@@ -31,7 +31,7 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>
-    /// Prepares a save at level 3 (garden unlocked) with the level rewards taken. "isDayTaken" also takes the daily gift; with "isLevelFull", the next gain of
+    /// Prepares a save at level 3 with the level rewards taken. "isDayTaken" also takes the daily gift; with "isLevelFull", the next gain of
     /// experience causes a level-up.
     /// </summary>
     public void HavePlayed(bool isDayTaken = true, bool isLevelFull = false)

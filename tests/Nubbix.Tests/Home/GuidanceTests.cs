@@ -32,18 +32,19 @@ namespace Nubbix.Tests.Home;
 /// <summary>Tests the suggestions in the pet's speech bubble and where clicking them leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>Starts from a new game. Twenty minutes pass after each suggestion that is followed.</summary>
+    /// <summary>Starts from a new game. Twenty minutes pass after each suggestion that is followed, except after the garden, whose fastest plant would be ripe again.</summary>
     [Fact]
     public void Following_the_bubble_visits_every_activity_and_keeps_all_needs_above_zero()
     {
-        using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
+        using var game = new PetGame(hasLevels: true, tuning: [("skipTutorial", "false"), ("numberOfSwitchBeforeRateUs", "0")]);
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
         var follower = new Follower(game);
         var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 96 : 24);
         while (game.Host.UtcNow < end)
         {
             follower.FulfilWish();
-            game.Host.Skip(TimeSpan.FromMinutes(20));
+            if (follower.Wishes[^1] != GameActivityType.Garden)
+                game.Host.Skip(TimeSpan.FromMinutes(20));
         }
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
@@ -64,54 +65,72 @@ public sealed class GuidanceTests
         Assert.True(game.Host.RunUntil(() => follower.Screens.Current is EggRoomScreen));
     }
 
+    /// <summary>Makes every activity available, then removes the reason for each suggestion in turn.</summary>
     [Theory]
-    [InlineData(0.5f, 1, 0.1f, GameActivityType.Satiety)]
-    [InlineData(0.5f, 0.2f, 0.1f, GameActivityType.Hygiene)]
-    [InlineData(0.6f, 0.5f, 0.1f, GameActivityType.Hygiene)]
-    [InlineData(0.6f, 1, 0.1f, GameActivityType.Energy)]
-    [InlineData(0.5f, 1, 0.1f, GameActivityType.Energy, "true")]
-    [InlineData(0.5f, 1, 0.3f, GameActivityType.Satiety, "true")]
-    public void The_pet_wishes_for_what_it_needs_first(float satiety, float washing, float energy, GameActivityType wish, string hasPlayWall = "false")
+    [InlineData("false", GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Customization, GameActivityType.Garden, GameActivityType.LootBox, GameActivityType.Energy, GameActivityType.MiniGame)]
+    [InlineData("true", GameActivityType.Energy, GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Customization, GameActivityType.Garden, GameActivityType.LootBox, GameActivityType.MiniGame)]
+    public void Suggestions_have_a_fixed_order(string hasPlayWall, params GameActivityType[] order)
     {
         using var game = new PetGame(tuning: ("isPlayWallEnabled", hasPlayWall));
-        game.Set(PropertyType.Satiety, satiety);
-        game.Set(PropertyType.Washing, washing);
-        game.Set(PropertyType.Energy, energy);
-        game.Host.Run(4);
-        Assert.Equal(wish, new Player(game).Wish);
-    }
-
-    [Theory]
-    [InlineData(1, 1, GameActivityType.LootBox)]
-    [InlineData(0.05f, 1, GameActivityType.Satiety)]
-    [InlineData(1, 0.05f, GameActivityType.Energy)]
-    public void Critical_hunger_or_tiredness_takes_priority_over_lessons(float satiety, float energy, GameActivityType wish)
-    {
-        using var game = new PetGame();
-        game.Host.Do(game.Resolve<ITutorialService>().Reopen);
-        game.Set(PropertyType.Satiety, satiety);
-        game.Set(PropertyType.Energy, energy);
-        game.Host.Run(4);
-        Assert.Equal(wish, new Player(game).Wish);
-    }
-
-    [Fact]
-    public void Behind_the_play_wall_sleep_is_still_the_last_suggestion_after_pastimes_were_followed()
-    {
-        using var game = new PetGame(tuning: ("isPlayWallEnabled", "true"));
-        var monitor = game.Resolve<TargetGameActivityMonitor>();
-        foreach (var need in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing, PropertyType.Cleaning, PropertyType.Energy })
-            game.Set(need, 1);
-        for (var i = 0; i < 5; i++)
+        var (monitor, wardrobe, eggs) = (game.Resolve<TargetGameActivityMonitor>(), game.Resolve<ICustomizationService>(), game.Resolve<ILootBoxService>());
+        game.Host.Do(() => wardrobe.MarkUnwatchedItem(wardrobe.ActualItemsSetConfig.Items[0].Id));
+        game.Set(PropertyType.Satiety, 0.5f);
+        game.Set(PropertyType.Washing, 0.4f);
+        game.Set(PropertyType.Energy, 0.1f);
+        foreach (var activity in order)
         {
             game.Host.Run(1);
-            Assert.NotEqual(GameActivityType.Energy, monitor.TargetActivityType);
-            monitor.Follow(monitor.TargetActivityType);
+            Assert.Equal(activity, monitor.TargetActivityType);
+            game.Host.Do(() => Satisfy(activity));
+        }
+
+        void Satisfy(GameActivityType activity)
+        {
+            switch (activity)
+            {
+                case GameActivityType.Satiety or GameActivityType.Energy:
+                    game.Set(activity == GameActivityType.Energy ? PropertyType.Energy : PropertyType.Satiety, 1);
+                    break;
+                case GameActivityType.Hygiene:
+                    game.Set(PropertyType.Washing, 1);
+                    break;
+                case GameActivityType.Customization:
+                    foreach (var item in wardrobe.ActualItemsSetConfig.Items)
+                        wardrobe.MarkWatchedItem(item.Id);
+                    break;
+                case GameActivityType.Garden:
+                    LeaveGrowing(game, PlantState.FloweringState);
+                    break;
+                case GameActivityType.LootBox:
+                    while (eggs.LootBoxRecords is [{ Type: var type }, ..])
+                        eggs.RemoveLootBox(type);
+                    break;
+            }
         }
     }
 
     [Fact]
-    public void A_hint_hand_yields_to_a_hungry_pet_and_times_out_when_ignored()
+    public void Lessons_come_before_needs_but_a_tired_pet_may_sleep_before_the_lesson_of_the_mini_games()
+    {
+        using var game = new PetGame(tuning: ("tutorialStepsOrder", """["EggRoomTutorialTypeEgg", "MiniGameOpening"]"""));
+        var (monitor, tutorial) = (game.Resolve<TargetGameActivityMonitor>(), game.Resolve<ITutorialService>());
+        game.Host.Do(tutorial.Reopen);
+        game.Set(PropertyType.Satiety, 0.05f);
+        Expect(GameActivityType.LootBox);
+        game.Host.Do(() => tutorial.SetStepCompleted(TutorialStep.EggRoomTutorialTypeEgg));
+        Expect(GameActivityType.MiniGame);
+        game.Set(PropertyType.Energy, 0.1f);
+        Expect(GameActivityType.Satiety);
+
+        void Expect(GameActivityType activity)
+        {
+            game.Host.Run(1);
+            Assert.Equal(activity, monitor.TargetActivityType);
+        }
+    }
+
+    [Fact]
+    public void A_hint_hand_yields_to_a_hungry_pet_and_takes_turns_with_the_other_suggestions()
     {
         using var game = new PetGame();
         var (player, tutorial) = (new Player(game), game.Resolve<ITutorialService>());
@@ -129,9 +148,12 @@ public sealed class GuidanceTests
         game.Set(PropertyType.Satiety, 0.05f);
         Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety && !HasHand(), 10));
         game.Set(PropertyType.Satiety, 1);
-        Assert.True(game.Host.RunUntil(HasHand, 10));
-        game.Host.Run(15);
-        Assert.False(HasHand());
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Assert.True(game.Host.RunUntil(HasHand, 40));
+            Assert.True(game.Host.RunUntil(() => player.Wish != GameActivityType.None, 40));
+            Assert.False(HasHand());
+        }
 
         bool HasHand() => game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown);
     }
@@ -139,7 +161,7 @@ public sealed class GuidanceTests
     [Fact]
     public void With_nothing_to_suggest_the_bubble_hides_and_warns_once()
     {
-        using var game = new PetGame(tuning: [("miniGamesEnergyThreshold", "100"), ("initialLootBox", "[]")]);
+        using var game = new PetGame(tuning: [("miniGamesEnergyThreshold", "100"), ("initialLootBox", "[]"), ("isGardenBubbleEnabled", "false")]);
         var player = new Player(game);
         game.Host.Do(() =>
         {
@@ -271,8 +293,7 @@ public sealed class GuidanceTests
     [Fact]
     public void An_unreadable_plant_record_triggers_the_garden_wish()
     {
-        using var game = new PetGame(tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
+        using var game = new PetGame();
         var follower = new Follower(game);
         game.Host.Do(() => game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item["0"] = "{weeds");
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish == GameActivityType.Garden, 10));
@@ -283,12 +304,8 @@ public sealed class GuidanceTests
     [InlineData(PlantState.FloweringState, false)]
     public void Plants_left_unfertilized_are_suggested_while_they_grow(PlantState left, bool isSuggested)
     {
-        using var game = new PetGame(tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
-        var plant = PlantGrowth.Plant(kind: 0, TimeSpan.FromHours(5), game.Host.UtcNow) with { State = left };
-        var pots = game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
-        for (var pot = 0; pot < 4; pot++)
-            pots[$"{pot}"] = JsonSerializer.Serialize(new DefaultPlantMemento(plant));
+        using var game = new PetGame();
+        LeaveGrowing(game, left);
         game.Host.Skip(TimeSpan.FromHours(4));
         game.Host.Run(1);
         Assert.Equal(isSuggested, game.Resolve<TargetGameActivityMonitor>().IsAvailable(typeof(GardenAvailabilityChecker)));
@@ -297,9 +314,8 @@ public sealed class GuidanceTests
     [Fact]
     public void The_garden_wish_waits_for_enough_garden_energy()
     {
-        using var game = new PetGame(tuning: [PetGame.CheapLevels, ("gardenBubbleNotificationMinEnergy", "5"), ("gardenUserEnergyRestorationSpeed", "10")]);
+        using var game = new PetGame(tuning: [("gardenBubbleNotificationMinEnergy", "5"), ("gardenUserEnergyRestorationSpeed", "10")]);
         var monitor = game.Resolve<TargetGameActivityMonitor>();
-        game.ReachLevel(3);
         game.Resolve<ISavingService>().GetPackage("USER_ENERGY", 20).Item = 3;
         game.Host.Run(1);
         Assert.False(monitor.IsAvailable(typeof(GardenAvailabilityChecker)));
@@ -307,6 +323,15 @@ public sealed class GuidanceTests
         game.Host.Skip(TimeSpan.FromHours(1));
         game.Host.Run(1);
         Assert.True(monitor.IsAvailable(typeof(GardenAvailabilityChecker)));
+    }
+
+    /// <summary>Fills all pots with plants that need five more hours, as the player last saw them in the given state.</summary>
+    private static void LeaveGrowing(PetGame game, PlantState state)
+    {
+        var plant = PlantGrowth.Plant(kind: 0, TimeSpan.FromHours(5), game.Host.UtcNow) with { State = state };
+        var pots = game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        for (var pot = 0; pot < 4; pot++)
+            pots[$"{pot}"] = JsonSerializer.Serialize(new DefaultPlantMemento(plant));
     }
 }
 
@@ -475,7 +500,8 @@ internal sealed class Follower
             }
             if (gardener.Plants[pot].Growth.State == PlantState.EmptyState)
                 gardener.Use(GardenToolType.Seeds, pot);
-            if (gardener.Plants[pot].Growth.State == PlantState.SproutState)
+            // without fertilizer, its empty bag opens an offer
+            if (gardener.Plants[pot].Growth.State == PlantState.SproutState && _game.Resolve<IGardenToolService>().IsToolAvailableToUse(GardenToolType.Fertilizer))
                 gardener.Use(GardenToolType.Fertilizer, pot);
         }
     }

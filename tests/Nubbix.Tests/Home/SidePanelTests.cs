@@ -19,7 +19,7 @@ public sealed class SidePanelTests : IDisposable
 
     public SidePanelTests()
     {
-        _game = new PetGame(tuning: [PetGame.CheapLevels, ("initialLootBox", "[]")]);
+        _game = new PetGame(tuning: ("initialLootBox", "[]"));
         _player = new Player(_game);
         _game.Host.Run(1);
     }
@@ -30,16 +30,11 @@ public sealed class SidePanelTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_panel_shows_two_entries_and_expands_to_all_unlocked_ones()
+    public void The_panel_shows_two_entries_and_expands_to_all()
     {
         var (folded, entry, hidden) = (Height, _player.Find("Side panel/Settings")!.Size.Y, Panel.Entries.Children.Count(one => one.IsActive) - 2);
         Press("Expand");
         Assert.Equal(folded + hidden * entry, Height, 0.01f);
-
-        // level 3 unlocks the garden entry
-        _game.ReachLevel(3);
-        _game.Host.Run(1);
-        Assert.Equal(folded + (hidden + 1) * entry, Height, 0.01f);
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 
@@ -50,8 +45,6 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void Escape_collapses_the_panel_before_it_leads_home()
     {
-        // with the garden entry the panel has its full length
-        _game.ReachLevel(3);
         _player.GoTo("Satiety");
         Press("Expand");
         Escape();
@@ -75,8 +68,7 @@ public sealed class SidePanelTests : IDisposable
     [InlineData("false", "Hygiene")]
     public void The_expanded_panel_overlaps_no_button(string hasBottomPanel, string need)
     {
-        using var game = new PetGame(tuning: [PetGame.CheapLevels, ("useBottomTabbar", hasBottomPanel)]);
-        game.ReachLevel(3);
+        using var game = new PetGame(tuning: ("useBottomTabbar", hasBottomPanel));
         var player = new Player(game);
         if (need != "Mood")
             player.GoTo(need);
@@ -148,8 +140,7 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void The_food_screens_garden_button_makes_room_for_a_long_panel()
     {
-        using var game = new PetGame(tuning: [PetGame.CheapLevels, ("useBottomTabbar", "false")]);
-        game.ReachLevel(3);
+        using var game = new PetGame(tuning: ("useBottomTabbar", "false"));
         var player = new Player(game);
         player.ComeHome();
         player.Click("Arrows/right");

@@ -21,8 +21,7 @@ public sealed class WaysTests
     [InlineData(false)]
     public void Every_screen_opens_and_closes_with_one_press(bool isByKey)
     {
-        using var game = new PetGame(tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
+        using var game = new PetGame();
         var player = new Player(game);
         var (screens, modals) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<QueueNavigator>(NavigatorId.RootModals));
 

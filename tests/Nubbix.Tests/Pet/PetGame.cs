@@ -23,7 +23,7 @@ namespace Nubbix.Tests.Pet;
 /// </summary>
 public sealed class PetGame : IDisposable
 {
-    /// <summary>Tuning that makes level 3, which unlocks the garden, quick to reach.</summary>
+    /// <summary>Tuning that makes level 3 quick to reach.</summary>
     public static readonly (string, string) CheapLevels = ("levelsExperience", "[0, 1, 1, 1000000]");
 
     /// <summary>Tuning for a starting stock of 50 cakes.</summary>

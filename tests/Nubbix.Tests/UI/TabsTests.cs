@@ -31,8 +31,7 @@ public class TabsTests
     [Fact]
     public void Every_tab_leads_to_its_place_and_closing_that_leads_back_to_the_pet()
     {
-        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
+        using var game = new PetGame(hasTabs: true);
         foreach (var (tab, screen) in new[]
                  {
                      ("Games", typeof(MiniGamesScreen)), ("EggRoom", typeof(EggRoomScreen)), ("Garden", typeof(GardenScreen)),
@@ -54,8 +53,7 @@ public class TabsTests
     [Fact]
     public void The_tabs_lead_on_from_the_garden_and_the_egg_room()
     {
-        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
+        using var game = new PetGame(hasTabs: true);
         foreach (var (tab, screen, scene) in new[]
                  {
                      ("Garden", typeof(GardenScreen), GardenScene.Name), ("EggRoom", typeof(EggRoomScreen), EggsRoomScene.Name),
@@ -116,8 +114,7 @@ public class TabsTests
     [Fact]
     public void The_garden_badge_does_not_depend_on_the_bubble()
     {
-        using var game = new PetGame(hasTabs: true, tuning: [PetGame.CheapLevels, ("isGardenBubbleEnabled", "false")]);
-        game.ReachLevel(3);
+        using var game = new PetGame(hasTabs: true, tuning: ("isGardenBubbleEnabled", "false"));
         game.Host.Run(1.2f);
         Assert.NotEmpty(Tab(game, "Garden").Node.GetInChildren<Badge>());
     }
@@ -127,23 +124,12 @@ public class TabsTests
     [InlineData(PlantState.HarvestState, true)]
     public void The_garden_has_a_badge_only_while_a_pot_needs_tending(PlantState state, bool hasBadge)
     {
-        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
+        using var game = new PetGame(hasTabs: true);
         var (pots, now) = (game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item, game.Host.UtcNow);
         pots["0"] = JsonSerializer.Serialize(new DefaultPlantMemento(new PlantGrowth(state, now, now.AddHours(1), 0, 0)));
         pots[GardenCareTaker.HarvestTime] = JsonSerializer.Serialize(new GardenNotificationData(now.AddHours(1), true));
         game.Host.Run(1.2f);
         Assert.Equal(hasBadge, Tab(game, "Garden").Node.GetInChildren<Badge>().Any());
-    }
-
-    [Fact]
-    public void The_garden_tab_opens_at_the_level_of_the_garden()
-    {
-        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
-        game.ReachLevel(2);
-        Assert.True(Tab(game, "Garden").IsLocked);
-        game.ReachLevel(3);
-        Assert.False(Tab(game, "Garden").IsLocked);
     }
 
     [Fact]
@@ -180,9 +166,12 @@ public class TabsTests
     public void The_games_badge_shows_exactly_while_no_unlocked_tab_needs_the_player()
     {
         using var game = new PetGame(hasTabs: true, tuning: ("initialLootBox", "[]"));
+        // the garden, which was never visited, asks for the player
         game.Host.Run(1.2f);
-        // the garden's pots are empty, but it is still locked
-        Assert.Equal((true, true, false), (Tab(game, "Garden").IsLocked, HasBadge("Games"), HasBadge("EggRoom")));
+        Assert.Equal((false, true), (HasBadge("Games"), HasBadge("Garden")));
+        Tab(game, "Garden").SetLocked(true, isAnimated: false, 0);
+        game.Host.Run(1.2f);
+        Assert.Equal((true, false), (HasBadge("Games"), HasBadge("Garden")));
         game.Host.Do(() => game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.AllReward, 1));
         Assert.True(game.Host.RunUntil(() => HasBadge("EggRoom")));
         Assert.False(HasBadge("Games"));
@@ -222,7 +211,7 @@ public class TabsTests
                 opener.Play();
             return Screens(game).Front is VivarokScreen;
         }, mostSeconds: 60), "The first egg doesn't lead back to the pet");
-        Assert.Equal(["Garden"], Bar(game).Tabs.Where(tab => tab.IsLocked).Select(tab => tab.Id));
+        Assert.DoesNotContain(Bar(game).Tabs, tab => tab.IsLocked);
         newcomer.FollowUntil(TutorialStep.EnergyContext);
     }
 

@@ -3,7 +3,6 @@ using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
@@ -15,11 +14,11 @@ public sealed class CustomizationAvailabilityChecker(ICustomizationService custo
     public bool Check() => customization.ActualItemsSetConfig.Items.Any(item => !customization.IsItemWatched(item.Id));
 }
 
-/// <summary>Lets the game suggest the egg room while the player has an egg. The tutorial egg counts too, although it is only added when that room opens.</summary>
-public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes, ITutorialService tutorial) : IGameActivityAvailabilityChecker
+/// <summary>Lets the game suggest the egg room while the player has an egg.</summary>
+public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.LootBox;
-    public bool Check() => lootBoxes.GetLootBoxesCount() > 0 || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
+    public bool Check() => lootBoxes.GetLootBoxesCount() > 0;
 }
 
 /// <summary>Checks for a completed task whose reward is unclaimed. It only drives UI highlights (GameActivityHighlighter), and suggests no activity.</summary>

@@ -1,5 +1,4 @@
 using Nubbix.Game.MiniGames.Garden;
-using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
@@ -8,11 +7,8 @@ namespace Nubbix.Game.Activities;
 
 /// <summary>Lets the game suggest the garden when a pot needs sowing, fertilizing, harvesting or clearing, and there is the tool and the energy for it.</summary>
 public sealed class GardenAvailabilityChecker(
-    IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, GardenEnergyService energy, IExperienceService experience, Clock clock) : IGameActivityAvailabilityChecker
+    IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, GardenEnergyService energy, Clock clock) : IGameActivityAvailabilityChecker
 {
-    /// <summary>Player level that unlocks the garden.</summary>
-    private const int FirstLevel = 3;
-
     private const int PlantsCount = 4;
 
     private readonly bool _isEnabled = remoteConfig.GetValue("isGardenBubbleEnabled").BoolValue;
@@ -20,12 +16,10 @@ public sealed class GardenAvailabilityChecker(
 
     public GameActivityType ActivityType => GameActivityType.Garden;
 
-    public static bool IsOpen(IExperienceService experience) => experience.Level >= FirstLevel;
-
     public bool Check()
     {
-        // ask for the energy first, also while the garden is closed: the first call saves the date from which energy is restored
-        if (!energy.IsEnough || !_isEnabled || !IsOpen(experience))
+        // ask for the energy first, also while the suggestion is switched off: the first call saves the date from which energy is restored
+        if (!energy.IsEnough || !_isEnabled)
             return false;
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)

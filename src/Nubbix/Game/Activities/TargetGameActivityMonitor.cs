@@ -12,11 +12,8 @@ public readonly record struct GameActivitiesStatusesChanged(IReadOnlySet<IGameAc
 /// <summary>Picks the one activity to suggest next, if any. It runs its checkers at the end of each frame in which a status monitor has reported.</summary>
 public sealed class TargetGameActivityMonitor(Container container, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life, Log log) : IInitializable, ILateTickable
 {
-    private readonly List<IGameActivityAvailabilityChecker> _needs = [];
-    private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
-
-    /// <summary>Checked after the pastimes, whose order changes.</summary>
-    private readonly List<IGameActivityAvailabilityChecker> _lastResort = [];
+    /// <summary>In order of priority: the first that reports "available" gives the suggested activity.</summary>
+    private readonly List<IGameActivityAvailabilityChecker> _suggesting = [];
 
     /// <summary>Checkers that only drive UI highlights (GameActivityHighlighter); their activities are never suggested.</summary>
     private readonly List<IGameActivityAvailabilityChecker> _highlightOnly = [];
@@ -26,7 +23,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
 
     public GameActivityType TargetActivityType { get; private set; }
 
-    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _needs.Concat(_pastimes).Concat(_lastResort).Concat(_highlightOnly);
+    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _suggesting.Concat(_highlightOnly);
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
     {
@@ -69,40 +66,23 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         return false;
     }
 
-    /// <summary>
-    /// Call when the player follows a suggestion. If it was a pastime, such as the garden, the other pastimes are then suggested first. Suggestions to care for a
-    /// need keep their fixed priority.
-    /// </summary>
-    public void Follow(GameActivityType activity)
-    {
-        if (_pastimes.Find(checker => checker.ActivityType == activity) is not { } followed)
-            return;
-        _pastimes.Remove(followed);
-        _pastimes.Add(followed);
-    }
-
     private void CreateCheckers()
     {
-        _needs.AddRange(
+        _suggesting.AddRange(
         [
-            container.Create<TutorialAvailabilityChecker>(true),
+            container.Create<TutorialAvailabilityChecker>(),
             container.Create<SatietyAvailabilityChecker>(),
             container.Create<HygieneAvailabilityChecker>(),
-        ]);
-        // if the subscription is offered when the pet is too tired to play (the "play wall"), energy is checked before the other needs, and again after the pastimes
-        var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
-        _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
-        // lessons that aren't about care have lower priority than the pet's needs
-        _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
-        _pastimes.AddRange(
-        [
             container.Create<CustomizationAvailabilityChecker>(),
             container.Create<GardenAvailabilityChecker>(),
             container.Create<LootBoxAvailabilityChecker>(),
             container.Create<MiniGamesAvailabilityChecker>(),
         ]);
+        // if the subscription is offered when the pet is too tired to play (the "play wall"), sleep comes before the other needs, and again after everything else
+        var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
+        _suggesting.Insert(isRestForSale ? 1 : _suggesting.Count, container.Create<EnergyAvailabilityChecker>());
         if (isRestForSale)
-            _lastResort.Add(container.Create<EnergyAvailabilityPaywallChecker>());
+            _suggesting.Add(container.Create<EnergyAvailabilityPaywallChecker>());
     }
 
     private void StartMonitors()

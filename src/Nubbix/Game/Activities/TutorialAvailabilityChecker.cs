@@ -1,12 +1,10 @@
-using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>Suggests the first unfinished lesson: among the care lessons if ofCare is true, otherwise among all others. Lessons of unavailable features are skipped.</summary>
-public sealed class TutorialAvailabilityChecker(
-    bool ofCare, IRemoteConfigService remoteConfig, ITutorialService tutorial, IExperienceService experience, Container container) : IGameActivityAvailabilityChecker
+/// <summary>Suggests the activity of the first unfinished lesson in "tutorialStepsOrder".</summary>
+public sealed class TutorialAvailabilityChecker(IRemoteConfigService remoteConfig, ITutorialService tutorial, Container container) : IGameActivityAvailabilityChecker
 {
     private readonly List<TutorialStep> _stepsOrder = remoteConfig.GetValue("tutorialStepsOrder").ParseList<TutorialStep>();
 
@@ -22,21 +20,13 @@ public sealed class TutorialAvailabilityChecker(
 
     public bool Check()
     {
-        ActivityType = ofCare && OpenDetour is { } detour ? ActivityOf(detour)
-            : _stepsOrder.Where(step => !tutorial.IsStepCompleted(step)).Select(ActivityOf).FirstOrDefault(activity => IsCare(activity) == ofCare && IsOpen(activity));
+        ActivityType = OpenDetour is { } detour ? ActivityOf(detour)
+            : _stepsOrder.Where(step => !tutorial.IsStepCompleted(step)).Select(ActivityOf).FirstOrDefault(CanBeLearned);
         return ActivityType != GameActivityType.None;
     }
 
-    private bool IsOpen(GameActivityType activity) => activity switch
-    {
-        GameActivityType.None => false,
-        GameActivityType.Garden => GardenAvailabilityChecker.IsOpen(experience),
-        GameActivityType.MiniGame => _miniGames.Check(),
-        _ => true,
-    };
-
-    private static bool IsCare(GameActivityType activity) =>
-        activity is GameActivityType.Mood or GameActivityType.Satiety or GameActivityType.Hygiene or GameActivityType.Energy;
+    /// <summary>False for the mini games while the pet is too tired to play: their lesson would hide the suggestion to let it sleep, and so never end.</summary>
+    private bool CanBeLearned(GameActivityType activity) => activity != GameActivityType.None && (activity != GameActivityType.MiniGame || _miniGames.Check());
 
     private static GameActivityType ActivityOf(TutorialStep step) => step switch
     {

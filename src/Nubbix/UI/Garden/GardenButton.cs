@@ -1,16 +1,13 @@
-using Nubbix.Game.Activities;
-using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The food screen's garden button. Visible once the main tutorial and the fridge lesson are done and the garden is unlocked.</summary>
+/// <summary>The food screen's garden button. Visible once the main tutorial and the fridge lesson are done.</summary>
 public sealed class GardenButton : Component
 {
     [Inject] private readonly GardenLoader _loader = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
-    [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
     public static RectNode Template() => HomeTile.Template("Garden", "home/garden", Look.Energy, Thing.Template("sprout", 62), new GardenButton());
@@ -19,12 +16,10 @@ public sealed class GardenButton : Component
     {
         Node.Get<Button>()!.Clicked += _loader.Load;
         _signals.Subscribe<TutorialStepCompleted>(Refresh, Lifetime);
-        _signals.Subscribe<LevelUpSignal>(Refresh, Lifetime);
         Refresh();
     }
 
-    private void Refresh() =>
-        Node.IsActive = _tutorial.IsStepCompleted(TutorialStep.FridgeOpening) && _tutorial.IsGameFlowTutorialCompleted() && GardenAvailabilityChecker.IsOpen(_experience);
+    private void Refresh() => Node.IsActive = _tutorial.IsStepCompleted(TutorialStep.FridgeOpening) && _tutorial.IsGameFlowTutorialCompleted();
 }
 
 /// <summary>Sends the analytics event for the food screen's garden button and opens the garden.</summary>

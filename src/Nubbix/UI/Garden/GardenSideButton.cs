@@ -1,15 +1,12 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
-using Nubbix.Game.Services.Experience;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The side panel's button for the garden, visible from the level that unlocks it.</summary>
+/// <summary>The side panel's button for the garden.</summary>
 public sealed class GardenSideButton : Component
 {
-    [Inject] private readonly IExperienceService _experience = null!;
-    [Inject] private readonly SignalBus _signals = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
     public static RectNode Template()
@@ -19,14 +16,7 @@ public sealed class GardenSideButton : Component
             new GameActivityHighlighter([typeof(GardenAvailabilityChecker)], badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
     }
 
-    protected override void OnWake()
-    {
-        Node.Get<Button>()!.Clicked += HandlePress;
-        _signals.Subscribe<LevelUpSignal>(Refresh, Lifetime);
-        Refresh();
-    }
-
-    private void Refresh() => Node.IsActive = GardenAvailabilityChecker.IsOpen(_experience);
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += HandlePress;
 
     private void HandlePress()
     {

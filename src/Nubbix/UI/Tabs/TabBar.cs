@@ -26,7 +26,7 @@ public sealed class TabBar : Component
             TabBarTab.Template("Vivarok", "tabs/pet", new TabBabTabIcon("things/heart"), new VivarokTabBadge()),
             TabBarTab.Template("Games", "home/games", new TabBabTabIcon("things/star"), games),
             TabBarTab.Template("EggRoom", "home/eggs", new TabBabTabIcon("icons/egg") { Color = Look.Energy }, new EggsTabBadge()),
-            TabBarTab.Template("Garden", "home/garden", new TabBabTabIcon("things/sprout"), new GardenTabBadge(), new GardenTabLock()),
+            TabBarTab.Template("Garden", "home/garden", new TabBabTabIcon("things/sprout"), new GardenTabBadge()),
             TabBarTab.Template("Customization", "wardrobe/dress", new CustomizationTabBarIcon { Color = Look.Food }, new CustomizationTabBadge()),
             TabBarTab.Template("Tasks", "home/tasks", new TabBabTabIcon("things/tasks"), new TasksTabBadge()),
         ];

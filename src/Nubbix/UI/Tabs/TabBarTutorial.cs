@@ -33,14 +33,11 @@ public sealed class TabBarByMiniGamesTutorialManager(
 
     private bool IsStarted => tutorial.IsStepCompleted(_targetCareStep);
 
-    /// <summary>The tabs that this tutorial locks: all but the garden's, which unlocks by level.</summary>
-    private IEnumerable<TabBarTab> Tabs => tabBar.Tabs.Where(tab => tab.Node.Get<GardenTabLock>() is null);
-
     public void Initialize()
     {
         if (remoteConfig.GetValue("tutorialEggsBeforeGames").BoolValue)
             _tutorialTabs.Reverse();
-        foreach (var tab in Tabs.Where(tab => tab.Id != VIVAROK_TAB_ID && !_tutorialTabs.Exists(lesson => lesson.TabId == tab.Id && tutorial.IsStepCompleted(lesson.Step))))
+        foreach (var tab in tabBar.Tabs.Where(tab => tab.Id != VIVAROK_TAB_ID && !_tutorialTabs.Exists(lesson => lesson.TabId == tab.Id && tutorial.IsStepCompleted(lesson.Step))))
             tab.SetLocked(true, isAnimated: false, LockTime);
         if (!remoteConfig.GetValue("gamesTabTutorial").BoolValue)
             _tutorialTabs.RemoveAll(lesson => lesson.TabId == "Games");
@@ -88,7 +85,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
         (_isOver, _target) = (true, null);
         hand.Leave();
         tutorial.SetStepCompleted(TutorialStep.RewardsOpening);
-        foreach (var tab in Tabs)
+        foreach (var tab in tabBar.Tabs)
             tab.SetLocked(false, isAnimated: true, LockTime);
     }
 }

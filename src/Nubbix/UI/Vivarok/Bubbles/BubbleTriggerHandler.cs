@@ -49,11 +49,7 @@ public sealed class BubbleTriggerHandler(
     }
 
     /// <summary>Reports that the player tapped the suggested activity. The bubble stays hidden until the activity or the context changes.</summary>
-    public void BubbleClicked()
-    {
-        _tapped = Activity;
-        monitor.Follow(_tapped.Value);
-    }
+    public void BubbleClicked() => _tapped = Activity;
 
     private void OnActivated() => _isContextActivated = true;
 
