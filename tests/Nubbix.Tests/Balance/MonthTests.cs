@@ -53,7 +53,7 @@ public abstract class MonthTests(bool hasTabs) : IDisposable
                 using var visit = new Visit(_folder.Path, time, hasTabs, random, met);
                 visit.Spend(TimeSpan.FromMinutes(5 + 5 * random.NextDouble()), isLast: hour == 20);
                 level = visit.Game.Experience.Level;
-                TestContext.Current.TestOutputHelper?.WriteLine($"day {day + 1}, {time:HH:mm}: level {level}, {visit.Soaps} soaps");
+                TestContext.Current.TestOutputHelper?.WriteLine($"day {day + 1}, {time:HH:mm}: level {level}, {visit.Foods} foods, {visit.Soaps} soaps");
             }
             day++;
         }

@@ -38,7 +38,7 @@ internal sealed class Visit : IDisposable
 {
     public const string Balloon = "balloon", SidePresent = "side present", FullNeedsGift = "gift for full needs";
 
-    private const int PlaysPerVisit = 2, JelliesPerVisit = 2;
+    private const int PlaysPerVisit = 2, JelliesPerVisit = 2, SpinsPerVisit = 1;
     private const float ShortStroke = 230;
     private const double PlaySeconds = 60, LongestStaySeconds = 400;
 
@@ -53,7 +53,7 @@ internal sealed class Visit : IDisposable
     private readonly HashSet<GameActivityType> _followed = [];
     private readonly HashSet<int> _watered = [];
     private Scene? _played;
-    private int _plays, _grilled;
+    private int _plays, _grilled, _spins;
     private bool _hasWashed;
     private bool _isBedtime;
     private DateTimeOffset _end;
@@ -70,6 +70,7 @@ internal sealed class Visit : IDisposable
 
     public PetGame Game { get; }
 
+    public int Foods => Game.Foods.FoodRecords.Sum(food => food.Count);
     public int Soaps => Game.Resolve<IWashingService>().SoapRecords.Sum(soap => soap.Count);
 
     private HeadlessHost Host => Game.Host;
@@ -209,7 +210,7 @@ internal sealed class Visit : IDisposable
     {
         if (_visitor.Press("Side present"))
             _met.Add(SidePresent);
-        else if (_visitor.All<BalloonPresent>().FirstOrDefault()?.Node.Find("Flying") is { IsActive: true } balloon && Top is MoodScreen)
+        else if (_visitor.All<BalloonPresent>().FirstOrDefault()?.Node.Find("Flying") is { IsActive: true } balloon && Top is MoodScreen && _spins < SpinsPerVisit)
             TakeBalloon(balloon);
         else
             return false;
@@ -219,7 +220,9 @@ internal sealed class Visit : IDisposable
     private void TakeBalloon(Node balloon)
     {
         _met.Add(Balloon);
-        if (!_visitor.Press(balloon.GetInChildren<Button>().Where(button => button.Node.Name == "Present")))
+        if (_visitor.Press(balloon.GetInChildren<Button>().Where(button => button.Node.Name == "Present")))
+            _spins++;
+        else
             _visitor.Wait(1);
     }
 

@@ -100,7 +100,7 @@ public class HelpingHandTests
         Assert.Equal([false, true], hands.Select(hand => hand.IsShown));
         game.Run(12);
         Assert.True(game.Get<Attention>().IsFreeFor(PromptPriority.Pastime));
-        game.Run(8);
+        game.Run(16);
         Assert.Equal([true, false], hands.Select(hand => hand.IsShown));
     }
 

@@ -14,7 +14,7 @@ public sealed class HelpingHand : Component
     /// <summary>Seconds in which the hand appears and disappears.</summary>
     public const float FadeTime = 0.2f;
 
-    private const float Size = 130, PressedScale = 0.8f, HintTime = 12, HintPause = 20;
+    private const float Size = 130, PressedScale = 0.8f, HintTime = 12, HintPause = 30;
     private const float PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f, EightTime = 10, EightReach = 110;
 
     /// <summary>Offset of the fingertip from the picture's centre, as a fraction of its size.</summary>
