@@ -1,4 +1,6 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
+using Rectangle = System.Drawing.Rectangle;
 
 namespace Engine.Desktop;
 
@@ -8,7 +10,7 @@ public sealed class Renderer : IDisposable
     /// <summary>The colour shown where no camera has drawn anything.</summary>
     internal static readonly Color Nothing = Color.Hex("BEE1FA");
 
-    private const float BarBlur = 200;
+    private const float BarBlur = 280;
 
     private readonly GL _gl;
     private readonly Quality _quality;
@@ -24,6 +26,7 @@ public sealed class Renderer : IDisposable
     private readonly Backdrops _barBackdrops;
     private readonly CanvasPainter _canvas;
     private readonly ShaderProgram _copy;
+    private readonly ShaderProgram _bars;
     private readonly ShaderProgram? _smooth;
 
     /// <summary>The target shared by all cameras that render to the screen, so that each camera's anti-aliased edges blend with what was drawn before it.</summary>
@@ -55,6 +58,7 @@ public sealed class Renderer : IDisposable
         _barBackdrops = new Backdrops(gl, _screen, reduction: 16);
         _canvas = new CanvasPainter(gl, _shaders, _textures, _backdrops);
         _copy = _shaders.Compile("screen-vertex", "copy");
+        _bars = _shaders.Compile("screen-vertex", "bars");
         _smooth = quality.Samples > 0 ? null : _shaders.Compile("screen-vertex", "smooth");
         _picture = new PictureTarget(gl, quality.Samples);
         _offscreen = hasWindow ? null : new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: false);
@@ -245,30 +249,24 @@ public sealed class Renderer : IDisposable
         return false;
     }
 
-    /// <summary>Fills the letterbox bars with a blurred, enlarged copy of the frame.</summary>
+    /// <summary>Fills the letterbox bars with a blurred continuation of the frame's edges.</summary>
     private void DrawBars(Frame frame, int windowWidth, int windowHeight)
     {
         if (frame.Width >= windowWidth && frame.Height >= windowHeight)
             return;
         var blurred = _barBackdrops.Blur(frame, BarBlur);
-        var scale = Math.Max(windowWidth / (float)frame.Width, windowHeight / (float)frame.Height);
-        var (width, height) = ((int)(frame.Width * scale), (int)(frame.Height * scale));
-        var whole = frame with { X = (windowWidth - width) / 2, Y = (windowHeight - height) / 2, Width = width, Height = height };
-
-        _gl.Enable(EnableCap.ScissorTest);
-        Bar(0, 0, frame.X, windowHeight);
-        Bar(frame.X + frame.Width, 0, windowWidth - frame.X - frame.Width, windowHeight);
-        Bar(0, 0, windowWidth, frame.Y);
-        Bar(0, frame.Y + frame.Height, windowWidth, windowHeight - frame.Y - frame.Height);
-        _gl.Disable(EnableCap.ScissorTest);
-
-        void Bar(int x, int y, int wide, int high)
-        {
-            if (wide <= 0 || high <= 0)
-                return;
-            _gl.Scissor(x, y, (uint)wide, (uint)high);
-            Copy(blurred, whole);
-        }
+        var window = new Vector2(windowWidth, windowHeight);
+        new Frame(0, 0, windowWidth, windowHeight) { Framebuffer = frame.Framebuffer }.Bind(_gl);
+        _gl.Disable(EnableCap.Blend);
+        _bars.Use();
+        _bars.Set("picture", 0, blurred);
+        _bars.Set("Frame", new Vector4(new Vector2(frame.X, frame.Y) / window, frame.Width / window.X, frame.Height / window.Y));
+        _bars.Set("Texel", Vector2.One / _barBackdrops.SizeOf(frame));
+        var (right, top) = (frame.X + frame.Width, frame.Y + frame.Height);
+        _screen.Fill(new Rectangle(0, 0, frame.X, windowHeight));
+        _screen.Fill(new Rectangle(right, 0, windowWidth - right, windowHeight));
+        _screen.Fill(new Rectangle(0, 0, windowWidth, frame.Y));
+        _screen.Fill(new Rectangle(0, top, windowWidth, windowHeight - top));
     }
 
     private void Copy(uint texture, Frame frame)
