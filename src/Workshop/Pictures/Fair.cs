@@ -20,15 +20,17 @@ public static class Fair
         new Diorama(1080, 900, new Figure(Stage) { IsGround = true }, new Figure(Stand)) { Middle = At(0, 2.3f, 0), Span = 6, Above = 13 }.Recipe("fair/stand"),
     ];
 
-    /// <summary>The round stage under the wheel. It is wider than the picture.</summary>
+    /// <summary>The round stage under the wheel, with the shadow of the pet that stands on it. It is wider than the picture.</summary>
     private static readonly ModelRecipe Stage = new("fair/stage", () => new Model(new Part("Stage",
-        new Lump(Disc(At(0, -0.22f, 0), 5.6f, 0.22f, 0.16f, Colour(0xFFF6E8)), At(0.3f, 0.09f, 0.3f)), new Lump(Ring(At(0, -0.2f, 0), 5.6f, 0.2f, Wood), 0.11f),
+        new Lump(Disc(At(0, -0.22f, 0), 5.6f, 0.22f, 0.16f, Colour(0xFFF6E8)).Paint(PetShadow), At(0.12f, 0.09f, 0.12f)), new Lump(Ring(At(0, -0.2f, 0), 5.6f, 0.2f, Wood), 0.11f),
             new Lump(Ring(default, 4.7f, 0.06f, Rose), 0.06f)) { Gloss = 0.3f }));
 
     /// <summary>The wheel's pole. Its top is cut off by the picture's upper edge.</summary>
     private static readonly ModelRecipe Stand = new("fair/stand", () => new Model(new Part("Stand",
         new Lump(Capsule(At(0, 0.2f, 0), At(0, 7, 0), 0.42f, 0.34f, Wood), 0.09f), new Lump(Ring(At(0, 1.4f, 0), 0.4f, 0.1f, White), 0.05f), new Lump(Ring(At(0, 3.5f, 0), 0.37f, 0.1f, White), 0.05f),
             new Lump(Ball(At(0, 0.1f, 0), At(0.78f, 0.34f, 0.7f), Wood), 0.08f)) { Gloss = 0.5f }) { OcclusionReach = 0.8f });
+
+    private static Vector4 PetShadow(Vector3 p, Vector4 own) => Vector4.Lerp(Colour(0xC4A3B4), own, Ramp(0.35f, 1.25f, new Vector2((p.X + 1.62f) / 1.35f, (p.Z + 0.3f) / 0.75f).Length()));
 
     private static Model Rim() => new(new Part("Rim",
         new Lump(Ring(default, 3.2f, 0.25f, Wood).Turn(x: 90).Move(0, 0, 0.1f), 0.08f), new Lump(Ring(default, 2.98f, 0.12f, White).Turn(x: 90).Move(0, 0, 0.2f), 0.05f)) { Gloss = 0.6f }) { OcclusionReach = 0.3f };

@@ -17,7 +17,7 @@ public static class Foils
     private const uint White = 0xFFFDF8, Ink = 0x4A3A6E, Honey = 0xFFC52E, Coral = 0xFF7062, Violet = 0x8F6BF2;
 
     /// <summary>The positions of the eggs in a heap, front first.</summary>
-    private static readonly Vector3[] Places = [new(-0.7f, 0, 0), new(0.75f, -0.05f, -0.1f), new(0.05f, 0.5f, -1.3f), new(-1.45f, 0.45f, -1.5f), new(1.5f, 0.4f, -1.5f), new(0, 1.5f, -2)];
+    private static readonly Vector3[] Places = [new(-0.7f, 0, 0), new(0.75f, -0.05f, -0.1f), new(0.05f, 0.5f, -1.3f), new(-1.45f, 0.45f, -1.5f), new(1.5f, 0.4f, -1.5f)];
 
     private static readonly uint[] Paints = [Coral, 0x2FA8F0, 0x6CC24A, Violet];
 

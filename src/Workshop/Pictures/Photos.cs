@@ -9,8 +9,8 @@ namespace Workshop.Pictures;
 /// <summary>Pictures of models for lists and shelves. The shadow of a food, soap or jelly is a picture of its own: "NAME-shadow", drawn under "NAME".</summary>
 public static class Photos
 {
-    /// <summary>The alpha (0 to 255) of the jelly drawn over a food.</summary>
-    private const byte JellyOpacity = 150;
+    /// <summary>The alpha (0 to 255) of the jelly drawn over a food, and of its light, which brightens what is below it.</summary>
+    private const byte JellyOpacity = 90, JellyLight = 70;
 
     public static IEnumerable<PictureRecipe> All =>
     [
@@ -34,8 +34,10 @@ public static class Photos
         return Picture.Paint(inside.Width, inside.Height, canvas =>
         {
             using var clear = new SKPaint { Color = SKColors.White.WithAlpha(JellyOpacity) };
+            using var light = new SKPaint { Color = SKColors.White.WithAlpha(JellyLight), BlendMode = SKBlendMode.Screen };
             canvas.DrawImage(inside, 0, 0, SKSamplingOptions.Default);
             canvas.DrawImage(outside, 0, 0, SKSamplingOptions.Default, clear);
+            canvas.DrawImage(outside, 0, 0, SKSamplingOptions.Default, light);
         });
     }
 }

@@ -22,11 +22,13 @@ public sealed class CustomizationChestHandle : Component
     public static RectNode Template()
     {
         var handle = new CustomizationChestHandle();
-        var text = Caption.Template("wardrobe/looks", new Label { Size = 30, Color = Look.Ink });
-        (text.SizeDelta, text.AnchoredPosition) = (new Vector2(170, 40), new Vector2(50, 2));
-        return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 50 }, Shines.Template(150).In(-80, 14),
-            new RectNode("Picture", handle._chestImage) { SizeDelta = new Vector2(120), AnchoredPosition = new Vector2(-80, 14) }, text)
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 110), SizeDelta = new Vector2(310, 104) };
+        var title = Caption.Template("wardrobe/looks", new Label { Size = 64, Color = Color.White, Outline = Look.Level.Shade(2.4f), Align = Align.Left }).Sized(260, 90).In(92, 2);
+        var next = RoundArrow();
+        return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Level, Radius = 60 }, Shines.Template(330).In(-186, 24),
+            new RectNode("Picture", handle._chestImage).Sized(256, 256).In(-186, 44), title, next)
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 132), SizeDelta = new Vector2(640, 176) };
+
+        static RectNode RoundArrow() => new RectNode("Next", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44, IsTouchable = false }, Icon.Template("right", Look.Level, 44)).Sized(84, 84).In(248, 0);
     }
 
     protected override void OnStart()

@@ -14,7 +14,7 @@ public sealed class DiscardRecordingModal : DefaultModal
         var (no, yes) = (TextButton.Template("No", "film/keep", Look.Energy).In(130, -90), TextButton.Template("Yes", "film/discard", Look.Food).In(-130, -90));
         var modal = new DiscardRecordingModal { YesButton = yes.Get<Button>()! };
         modal.AddCloseButton(no.Get<Button>()!);
-        return modal.Build("film/discard-title", new Vector2(580, 380), hasCross: true, BodyText("film/discard-story", new Vector2(480, 80), 20), yes, no);
+        return modal.BuildHeld(Peek.Puzzled, "film/discard-title", new Vector2(580, 380), hasCross: true, BodyText("film/discard-story", new Vector2(480, 80), 20), yes, no);
     }
 
     /// <summary>Completes with true if the player discards the film.</summary>
@@ -54,7 +54,7 @@ public sealed class FilmNewsModal : DefaultModal
         var playOn = TextButton.Template("Play on", "film/understood", Look.Energy).In(0, -130);
         var modal = new FilmNewsModal();
         modal.AddCloseButton(playOn.Get<Button>()!);
-        return modal.Build(key, new Vector2(600, 460), hasCross: false, BodyText($"{key}-story", new Vector2(500, 160), 30), playOn);
+        return modal.BuildHeld(Peek.Puzzled, key, new Vector2(600, 460), hasCross: false, BodyText($"{key}-story", new Vector2(500, 160), 30), playOn);
     }
 
     private sealed record News(string Key);

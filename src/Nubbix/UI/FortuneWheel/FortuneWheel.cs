@@ -6,8 +6,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.FortuneWheel;
 
 /// <summary>
-/// A wheel of twenty rewards that speeds up, slows down and stops with one of them under its pointer. Before the first spin, the pointer is between two slots, so
-/// that it suggests no prize.
+/// A wheel of twenty rewards that speeds up, slows down and stops with one of them under its pointer.
 /// </summary>
 public sealed class FortuneWheel : Component
 {
@@ -68,7 +67,7 @@ public sealed class FortuneWheel : Component
     [Inject] private readonly Random _random = null!;
 
     private AudioSource? _tick;
-    private float _angle;
+    private float _angle = AngleOf(0);
     private int _ticks;
 
     public FortuneWheel(IRemoteConfigService remoteConfig, Log log)
@@ -89,6 +88,7 @@ public sealed class FortuneWheel : Component
             _wheel.Add(slot.Template(AngleOf(index), game));
         _wheel.Add(Picture("hub", 228));
         _lamps.Set("Pace", 1.5f);
+        _wheel.Angles = new Vector3(0, 0, _angle);
         return new RectNode("Fortune wheel", this, _wheel, Picture("rim", 670), new RectNode("Lamps", new Image { Material = _lamps }).Sized(720, 720), _cursor.In(0, 348));
     }
 

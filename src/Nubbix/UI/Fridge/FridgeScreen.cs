@@ -1,14 +1,25 @@
 using System.Numerics;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Fridge;
 
-/// <summary>Shows the player's substances (foods still in jelly), one item for each type.</summary>
+/// <summary>Shows the player's substances (foods still in jelly), one item for each type. The pet peeps at them from below the lowest shelf in use.</summary>
 public sealed class FridgeScreen : FadingStackScreen
 {
-    private const int Rows = 4, ItemsCount = 3;
-    private const float RowHeight = 236, TopRow = 990;
+    private const int Rows = 4, ItemsCount = 3, LeastShelves = 2;
+    private const float RowHeight = 226, TopRow = 946, ToShelf = 84, DrawerHeight = 288;
+
+    private static readonly AnimationClip<Dial> Longing = new("Longing", 5, (pose, t) =>
+    {
+        (pose[Dial.Smile], pose[Dial.CheeksUp], pose[Dial.Brows], pose[Dial.FeelersUp]) = (1, 0.6f, 0.8f, 0.6f);
+        (pose[Dial.LookX], pose[Dial.LookY], pose[Dial.Pupils], pose[Dial.Absent]) = (0.7f * Wave(t, 5), 1, 0.6f, 1);
+        pose[Dial.MouthOpen] = 0.4f + 0.1f * Swell(t, 2.5f);
+        pose[Dial.Tongue] = 0.5f * Swell(t, 2.5f);
+        pose[Dial.LeanBack] = 0.3f;
+    }) { Loops = true };
 
     private readonly Dictionary<FoodType, RectNode> _items = [];
     private readonly InvokableEvent<FoodType> _onSubstancePressed = new();
@@ -16,23 +27,27 @@ public sealed class FridgeScreen : FadingStackScreen
     [Inject] private readonly IFoodService _foodService = null!;
 
     public required IReadOnlyList<RectNode> Containers { get; init; }
+    public required IReadOnlyList<RectNode> Shelves { get; init; }
+    /// <summary>The drawer with the pet behind it. It moves down to make room for more shelves.</summary>
+    public required RectNode Drawer { get; init; }
 
     /// <summary>Raised at every press of a substance, even if no melting follows.</summary>
     public Event<FoodType> OnSubstancePressed => _onSubstancePressed;
 
     public static RectNode Template(Container scope)
     {
-        var (ice, glass) = (Color.Hex("BFE3F7"), Color.Hex("E6F6FD"));
-        var back = new RectNode("Back", new Image { Color = Color.Hex("9FD0EE"), IsTouchable = true }).Stretch();
-        var inside = new RectNode("Inside", new Surface { Color = glass, Lip = ice, LipHeight = 8, Radius = 60, HasShine = false }).Stretch(left: 22, right: 22, top: 132, bottom: 40);
-        var title = Caption.Template("fridge/choose", new Label { Size = 44, Color = Look.Ink });
-        (title.Anchor, title.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(0, 1096));
+        var inside = new RectNode("Inside", new Image { Picture = "pictures/fridge/inside", IsTouchable = true }).Stretch();
+        var title = Caption.Template("fridge/choose", new Label { Size = 44, Color = Look.Ink }).On(360, 190);
         RectNode[] rows = [.. Enumerable.Range(0, Rows).Select(row => new RectNode($"Row {row + 1}", new RowLayout())
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, TopRow - row * RowHeight), SizeDelta = new Vector2(660, 190) })];
-        var planks = rows.Select(row => new RectNode("Plank", new Surface { Color = ice, Radius = 8, LipHeight = 6, HasShine = false })
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, 92), SizeDelta = new Vector2(640, 22) });
-        var screen = new FridgeScreen { Containers = rows };
-        var node = new RectNode("Fridge", [screen, new CanvasGroup(), back, inside, .. planks, title, .. rows]).Stretch();
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, TopRow - row * RowHeight), SizeDelta = new Vector2(630, 190) })];
+        RectNode[] shelves = [.. rows.Select(row => new RectNode("Shelf", new Image { Picture = "pictures/fridge/shelf" })
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, ToShelf), SizeDelta = new Vector2(720, 120) })];
+        var drawer = new RectNode("Drawer") { Anchor = new Vector2(0.5f, 0), SizeDelta = new Vector2(720, DrawerHeight) };
+        RectNode[] pet = [.. Peek.Over(drawer.SizeDelta - new Vector2(0, 44), Longing)];
+        foreach (var part in (RectNode[])[pet[0], new RectNode("Front", new Image { Picture = "pictures/fridge/drawer" }).Stretch(), .. pet[1..]])
+            drawer.Add(part);
+        var screen = new FridgeScreen { Containers = rows, Shelves = shelves, Drawer = drawer };
+        var node = new RectNode("Fridge", [screen, new CanvasGroup(), inside, title, .. shelves, drawer, .. rows]).Stretch();
         scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node, arguments: [screen]);
         return node;
     }
@@ -54,5 +69,9 @@ public sealed class FridgeScreen : FadingStackScreen
             var item = _items[record.Type] = free.Add(SubstanceItem.Template(record.Type));
             item.Get<SubstanceItem>()!.OnSubstancePressed.AddListener(_onSubstancePressed.Invoke);
         }
+        var used = Math.Max(LeastShelves, 1 + Containers.ToList().FindLastIndex(row => row.Children.Count > 0));
+        foreach (var (index, shelf) in Shelves.Index())
+            shelf.IsActive = index < used;
+        Drawer.AnchoredPosition = new Vector2(0, 100 - (used - LeastShelves) * RowHeight);
     }
 }

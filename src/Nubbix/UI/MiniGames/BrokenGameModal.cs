@@ -6,5 +6,5 @@ namespace Nubbix.UI.MiniGames;
 public sealed class BrokenGameModal : DefaultModal
 {
     public static RectNode Template() =>
-        new BrokenGameModal().Build("play/broken", new Vector2(580, 360), hasCross: true, BodyText("play/broken-story", new Vector2(480, 150), -40));
+        new BrokenGameModal().BuildHeld(Peek.Puzzled, "play/broken", new Vector2(580, 360), hasCross: true, BodyText("play/broken-story", new Vector2(480, 150), -40));
 }

@@ -35,7 +35,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
         watch.AnchoredPosition = getEnergy.AnchoredPosition = new Vector2(0, -140);
         watch.Add(VideoMark.Template());
         return new NotEnoughEnergyModal { WatchAdsButton = watch.Get<Button>()!, GetEnergyButton = getEnergy.Get<Button>()! }
-            .Build("tired/title", new Vector2(580, 480), hasCross: true, BodyText("tired/story", new Vector2(480, 150), 10), watch, getEnergy);
+            .BuildHeld(Peek.Drowsy, "tired/title", new Vector2(580, 480), hasCross: true, BodyText("tired/story", new Vector2(480, 150), 10), watch, getEnergy);
     }
 
     protected override void OnWake()

@@ -16,10 +16,10 @@ public sealed class QuitModal : DefaultModal
     public static RectNode Template()
     {
         var (stay, leave) = (TextButton.Template("Stay", "play/stay", Look.Energy), TextButton.Template("Leave", "play/leave", Look.Food));
-        (stay.AnchoredPosition, leave.AnchoredPosition) = (new Vector2(130, -70), new Vector2(-130, -70));
+        (stay.AnchoredPosition, leave.AnchoredPosition) = (new Vector2(130, -48), new Vector2(-130, -48));
         var modal = new QuitModal { YesButton = leave.Get<Button>()! };
         modal.AddCloseButton(stay.Get<Button>()!);
-        return modal.Build("play/paused", new Vector2(580, 340), hasCross: true, leave, stay);
+        return modal.BuildHeld(Peek.Watching, "play/paused", new Vector2(580, 300), hasCross: true, leave, stay);
     }
 
     protected override void OnStart()

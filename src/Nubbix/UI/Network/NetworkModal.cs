@@ -18,7 +18,7 @@ public sealed class NetworkModal : DefaultModal
     {
         var tryAgain = TextButton.Template("Try again", "network/retry", Look.Water);
         tryAgain.AnchoredPosition = new Vector2(0, -110);
-        return new NetworkModal { TryAgainButton = tryAgain.Get<Button>()! }.Build("network/lost", new Vector2(600, 440), hasCross: true,
+        return new NetworkModal { TryAgainButton = tryAgain.Get<Button>()! }.BuildHeld(Peek.Puzzled, "network/lost", new Vector2(600, 440), hasCross: true,
             BodyText("network/check", new Vector2(480, 100), 20), tryAgain);
     }
 

@@ -12,6 +12,6 @@ public sealed class RestoredModal : DefaultModal
         modal.AddCloseButton(playOn.Get<Button>()!);
         var limits = BodyText("settings/not-restored", new Vector2(500, 130), -48);
         (limits.Get<Label>()!.Size, limits.Get<Label>()!.Color) = (27, Pieces.Soft);
-        return modal.Build("settings/restored", new Vector2(620, 580), hasCross: false, BodyText("settings/restored-story", new Vector2(500, 140), 96), limits, playOn);
+        return modal.BuildHeld(Peek.Watching, "settings/restored", new Vector2(620, 580), hasCross: false, BodyText("settings/restored-story", new Vector2(500, 140), 96), limits, playOn);
     }
 }

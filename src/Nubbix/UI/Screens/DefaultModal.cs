@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI;
 
@@ -49,12 +50,16 @@ public class DefaultModal : QueueScreen
         return new RectNode(GetType().Name, this, background, _popup).Stretch();
     }
 
+    /// <summary>Builds a modal whose panel the pet holds. mood is one of the animations of Peek.</summary>
+    protected RectNode BuildHeld(AnimationClip<Dial> mood, string titleKey, Vector2 size, bool hasCross = true, params ReadOnlySpan<IPart> content) =>
+        Build(titleKey, size, hasCross, [.. Peek.Over(size, mood), .. content]);
+
     /// <summary>Builds a message modal with a single button that dismisses it.</summary>
     protected RectNode BuildMessage(string titleKey, string storyKey, string readKey)
     {
         var playOn = TextButton.Template("Play on", readKey, Look.Energy).In(0, -130);
         AddCloseButton(playOn.Get<Button>()!);
-        return Build(titleKey, new Vector2(600, 480), hasCross: false, BodyText(storyKey, new Vector2(500, 160), 36), playOn);
+        return BuildHeld(Peek.Puzzled, titleKey, new Vector2(600, 480), hasCross: false, BodyText(storyKey, new Vector2(500, 160), 36), playOn);
     }
 
     /// <summary>Registers a button that closes the modal. Escape clicks it too, as not every modal has a cross.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Vivarok.View;
 using Nubbix.UI.Adverts;
 
 namespace Nubbix.UI;
@@ -11,15 +10,6 @@ public sealed class SettingsModal : DefaultModal
     private const float SwitchSize = 0.85f, SwitchWidth = 176, SwitchHeight = 172;
     private const int SwitchesInLine = 3;
 
-    private static readonly AnimationClip<Dial> Watching = new("Watching", 1, (pose, _) =>
-    {
-        pose[Dial.Smile] = 1;
-        pose[Dial.MouthOpen] = 0.45f;
-        pose[Dial.CheeksUp] = pose[Dial.Brows] = 0.6f;
-        pose[Dial.LookY] = -0.9f;
-        pose[Dial.Absent] = 1;
-    }) { Loops = true };
-
     public static RectNode Template(Container scope)
     {
         var lines = scope.Resolve<IReadOnlyList<SettingsSwitch>>().Chunk(SwitchesInLine).ToArray();
@@ -28,7 +18,7 @@ public sealed class SettingsModal : DefaultModal
         var size = new Vector2(Width, top + rows.Length * RowHeight);
         return new SettingsModal { LowerModal = true }.Build("settings/title", size, hasCross: true,
         [
-            .. Peek.Over(size, Watching), Place(AdvertDebugTrigger.Template(), new Vector2(0, -66)),
+            .. Peek.Over(size, Peek.Watching), Place(AdvertDebugTrigger.Template(), new Vector2(0, -66)),
             .. lines.SelectMany((line, y) => line.Select((setting, x) =>
                 Place(Switch(scope, setting), new Vector2((x - (line.Length - 1) / 2f) * SwitchWidth, -122 - (y + 0.5f) * SwitchHeight), SwitchSize))),
             .. rows.Select((row, i) => Place(Row(scope, row), new Vector2(0, 20 - top - (i + 0.5f) * RowHeight))),

@@ -14,7 +14,7 @@ public sealed class TrackApplicationModal : DefaultModal
         var modal = new TrackApplicationModal();
         var allow = TextButton.Template("Allow", "tracking/allow", Look.Energy).In(0, -130);
         modal.AddCloseButton(allow.Get<Button>()!);
-        return modal.Build("tracking/title", new Vector2(600, 440), hasCross: true, BodyText("tracking/story", new Vector2(500, 140), 20), allow);
+        return modal.BuildHeld(Peek.Watching, "tracking/title", new Vector2(600, 440), hasCross: true, BodyText("tracking/story", new Vector2(500, 140), 20), allow);
     }
 }
 

@@ -53,11 +53,11 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
         ((RectNode)_watch.Find("Text")!).SetLeftOffset(60);
         _watch.Add(Icon.Template("play", Color.White, 41).In(-64, 2));
-        _watchCard = OptionCard(1, "offers/screen", BodyText("sub/play-now"), _watch, 150).On(360, 912);
+        _watchCard = OptionCard(1, "offers/screen", BodyText("sub/play-now"), _watch).On(360, 898);
         var rested = new Label { Size = 26, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
         return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 840, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 604),
-            OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep, 166).On(360, 738), _watchCard,
-            OptionCard(2, "offers/parcel", BodyText("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1078), Pieces.Line("sub/practice", 25, 640).On(360, 1178));
+            OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep).On(360, 730), _watchCard,
+            OptionCard(2, "offers/parcel", BodyText("sub/play-now"), SubButton, Pieces.Text(NearText, 200)).On(360, 1066), Pieces.Line("sub/practice", 25, 640).On(360, 1176));
     }
 
     protected override void OnWake()
@@ -94,18 +94,18 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
     {
         var pet = new Node("Pet", new StagePet(Yawning, this)) { Scale = new Vector3(0.74f) };
         return new Tableau(new Vector2(800), new Node("Bed", pet, Cloud(0, -1.25f, 0, 2), Cloud(4.6f, -1.5f, 1, 1.5f), Cloud(-4.6f, -1.4f, 1, 1.5f),
-            new Node("Cushion", new Prop("ninja/cushion")) { Position = new Vector3(0, 0.62f, 2), Scale = new Vector3(0.72f) })) { Middle = new Vector2(0, 2.6f) }.Template();
+            new Node("Pillow", new Prop("props/pillow")) { Position = new Vector3(0, 0.78f, 1.7f), Angles = new Vector3(0, 0, 7), Scale = new Vector3(0.82f) })) { Middle = new Vector2(0, 2.6f) }.Template();
 
         static Node Cloud(float x, float y, float z, float scale) => new("Cloud", new Prop("sky/cloud")) { Position = new Vector3(x, y, z), Scale = new Vector3(scale) };
     }
 
-    private RectNode OptionCard(int place, string picture, RectNode story, RectNode button, float height, RectNode? term = null)
+    private RectNode OptionCard(int place, string picture, RectNode story, RectNode button, RectNode? term = null)
     {
-        var card = Pieces.Card(656, height);
-        card.Add(Pieces.Picture(picture, 146, height * 0.74f).In(-246, 2));
+        var card = Pieces.Card(656, 154);
+        card.Add(Pieces.Picture(picture, 146, 116).In(-246, 2));
         card.Add(Pieces.Text(_names[place], 230).In(-46, 22));
         card.Add(story.In(-46, -24));
-        card.Add(button.Sized(204, height > 150 ? 104 : 84).In(208, term is null ? 2 : 15));
+        card.Add(button.Sized(204, 88).In(208, term is null ? 2 : 17));
         if (term is not null)
             card.Add(term.In(208, -48));
         return card;

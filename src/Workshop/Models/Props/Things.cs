@@ -31,4 +31,17 @@ public static class Things
             new Lump(Ball(At(1.52f, 0.72f, 0.22f), 0.3f, White), 0.06f),
             new Lump(Effects.StarShape(Lemon).Scale(0.45f).Turn(x: -18).Move(0.1f, 0.62f, 0.72f), 0.035f)) { Gloss = 0.05f });
     });
+
+    /// <summary>A plump pillow with a star, standing upright and centred on the origin.</summary>
+    public static readonly ModelRecipe Pillow = new("props/pillow", () =>
+    {
+        var cloth = Colour(0xFFF3E2);
+        // full in the middle, with drawn-out corners
+        var body = Block(default, At(1.3f, 0.95f, 0.62f), 0.5f, cloth).Bend(Box.Around(default, At(1.55f, 1.2f, 0.75f)), p =>
+        {
+            var (x, y) = (MathF.Min(1, MathF.Abs(p.X) / 1.3f), MathF.Min(1, MathF.Abs(p.Y) / 0.95f));
+            return At(p.X * (1.12f - 0.24f * x * y * y), p.Y * (1.1f - 0.26f * y * x * x), p.Z * (1 + 0.55f * (x * x + y * y)));
+        }).Emboss(0.02f, p => MathF.Sin(4 * p.X + 2 * p.Y) * MathF.Sin(3 * p.Y));
+        return new Model(new Part("Pillow", new Lump(body, 0.06f), new Lump(Effects.StarShape(Lemon).Scale(0.62f).Move(0, 0.02f, 0.58f), 0.04f)) { Gloss = 0.08f }) { OcclusionReach = 0.4f };
+    });
 }

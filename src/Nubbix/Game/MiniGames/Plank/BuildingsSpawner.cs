@@ -15,7 +15,8 @@ public sealed class BuildingsSpawner
     public BuildingsSpawner(Scene scene, Content content, Random random)
     {
         (_scene, _content, _random) = (scene, content, random);
-        BuildingFirst = BuildingSecond = Build(Vector3.Zero, isBoxBuilding: false);
+        // Peppy waits in a gift box for the first tap
+        BuildingFirst = BuildingSecond = Build(Vector3.Zero, isBoxBuilding: true);
     }
 
     /// <summary>The tower that Peppy stands on.</summary>

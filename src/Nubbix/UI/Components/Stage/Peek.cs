@@ -3,6 +3,7 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI;
 
@@ -11,6 +12,35 @@ public static class Peek
 {
     /// <summary>Heights on the pet model, in world units. The panel hides the part between Knees and Chin; Top includes the feelers and a hat.</summary>
     private const float Knees = 0.95f, Chin = 1.72f, Top = 7.9f;
+
+    /// <summary>The pet looks down at the panel's content.</summary>
+    public static readonly AnimationClip<Dial> Watching = new("Watching", 1, (pose, _) =>
+    {
+        pose[Dial.Smile] = 1;
+        pose[Dial.MouthOpen] = 0.45f;
+        pose[Dial.CheeksUp] = pose[Dial.Brows] = 0.6f;
+        pose[Dial.LookY] = -0.9f;
+        pose[Dial.Absent] = 1;
+    }) { Loops = true };
+
+    /// <summary>For bad news: the pet looks at the player with raised brows.</summary>
+    public static readonly AnimationClip<Dial> Puzzled = new("Puzzled", 4, (pose, t) =>
+    {
+        (pose[Dial.BrowsWorried], pose[Dial.Brows], pose[Dial.Pupils]) = (0.9f, 0.5f, 0.4f);
+        (pose[Dial.MouthRound], pose[Dial.MouthOpen]) = (0.6f, 0.15f);
+        pose[Dial.LeftFeelerDown] = 0.5f;
+        pose[Dial.LeanLeft] = 0.12f + 0.05f * Wave(t, 4);
+    }) { Loops = true };
+
+    /// <summary>The pet can hardly keep its eyes open.</summary>
+    public static readonly AnimationClip<Dial> Drowsy = new("Drowsy", 5, (pose, t) =>
+    {
+        var yawn = Hold(t, 0.6f, 1.6f, 2.6f, 3.4f);
+        (pose[Dial.BrowsWorried], pose[Dial.LowerLids], pose[Dial.FeelersDown], pose[Dial.Absent]) = (0.8f, 0.2f, 0.6f, 1);
+        pose[Dial.Lids] = 0.6f + 0.2f * yawn;
+        pose[Dial.MouthRound] = 0.3f + 0.6f * yawn;
+        pose[Dial.MouthOpen] = 0.1f + 0.4f * yawn;
+    }) { Loops = true };
 
     /// <summary>
     /// Returns the elements to add to the panel before its content. x (the pet's offset) and the positions of the props (things) are in world units, with +x to the

@@ -72,10 +72,11 @@ public static class EnergyScreenTemplate
     private static RectNode Night() =>
         new RectNode("Night", new UiAnimationTrigger(),
             Covering("Dark", new CanvasGroup(), new ComponentFadeAnimation { ToAlpha = 0.7f, Duration = 0.5f, Ease = Ease.OutQuad }, new Image { Color = NightColor, Material = new Material(Dark) }),
-            Hanging("star", 84, -26, -170, 0), Hanging("star", 52, 84, -60, 0.1f), Hanging("moon", 116, 172, -84, 0.05f), Hanging("star", 58, 250, -178, 0.2f)).Stretch();
+            Hanging("star", 84, -26, -170, 0), Hanging("star", 52, 84, -60, 0.1f), Hanging("star", 104, 176, -92, 0.05f), Hanging("star", 58, 250, -178, 0.2f)).Stretch();
 
     private static RectNode Hanging(string picture, float size, float x, float y, float delay) =>
-        new(picture, new ComponentOffsetAnimation { FromOffset = new Vector3(0, 420, 0), Duration = 0.6f, Delay = delay }, Thing.Template(picture, size))
+        new(picture, new ComponentOffsetAnimation { FromOffset = new Vector3(0, 420, 0), Duration = 0.6f, Delay = delay },
+            new RectNode("Thread", new Image { Color = Look.Panel.WithAlpha(0.4f) }).Sized(3, 240).In(0, 120 + size / 3), Thing.Template(picture, size))
             { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(x, y), SizeDelta = new Vector2(size) };
 
     private static RectNode FlyingTime(Rewind rewind)

@@ -5,7 +5,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>A cabinet door that swings open about its outer edge.</summary>
 public sealed class DoorShelf : Component
 {
-    private const float DurationAnimation = 0.3f, Open = 180, ShortHeight = 150;
+    private const float DurationAnimation = 0.3f, Open = 104, ShortHeight = 150;
 
     [Inject] private readonly Tweens _tweens = null!;
 

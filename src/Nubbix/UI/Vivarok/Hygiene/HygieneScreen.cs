@@ -10,7 +10,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The bathroom cabinet, where the player chooses cleaning or washing. The items behind the left door are locked; tapping one opens the tasks screen.</summary>
 public sealed class HygieneScreen : CareScreen, IBathroomScreen
 {
-    private static readonly Vector2 Cabinet = new(680, 250), Half = new(332, 226);
+    private static readonly Vector2 Cabinet = new(584, 250), Half = new(284, 226);
     private static readonly Vector3 PetOffset = new(0, 2.3f, 0);
 
     [Inject] private readonly VivarokInstance _instance = null!;
@@ -26,9 +26,9 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     public static RectNode Template(Container scope)
     {
         var (left, right) = (DoorShelf.Template(-1, Half), DoorShelf.Template(1, Half));
-        var cleaning = Entry("Clean", 82, "things/tweezers", "hygiene/clean");
-        var washing = Entry("Wash", 240, "things/shower", "hygiene/wash");
-        RectNode[] locked = [Entry("Toothbrush", -240, "things/toothbrush"), Entry("Aid kit", -82, "things/aid-kit")];
+        var cleaning = Entry("Clean", 70, "things/tweezers", "hygiene/clean");
+        var washing = Entry("Wash", 210, "things/shower", "hygiene/wash");
+        RectNode[] locked = [Entry("Toothbrush", -210, "things/toothbrush"), Entry("Aid kit", -70, "things/aid-kit")];
         foreach (var entry in locked)
             entry.Add(new TasksSideButton());
         var cabinet = WoodenBoard.Template("Cabinet", Cabinet, [.. locked, cleaning, washing, left, right]);
@@ -96,7 +96,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     {
         var entry = new RectNode(name, new Button(), new ButtonSound(),
             new RectNode("Picture", new Image { Picture = $"pictures/{picture}", KeepsAspect = true }) { SizeDelta = new Vector2(128), AnchoredPosition = new Vector2(0, 18) })
-            { AnchoredPosition = new Vector2(x, 0), SizeDelta = new Vector2(152, 200) };
+            { AnchoredPosition = new Vector2(x, 0), SizeDelta = new Vector2(138, 200) };
         var label = key is null ? Thing.Template("lock", 44) : Caption.Template(key, new Label { Size = 30, Color = Look.Ink });
         label.AnchoredPosition = new Vector2(0, -72);
         entry.Add(label);
