@@ -15,15 +15,13 @@ public static class Fridge
     /// <summary>The walls. The opening leaves room for the header above it.</summary>
     private static readonly ModelRecipe Inside = new("fridge/inside", () => new Model(
         new Part("Back", new Lump(Block(At(0, 0, -2.4f), At(5, 7.6f, 0.3f), 0.05f, White)
-            .Emboss(0.05f, p => MathF.Cos(p.X * 7.5f)).Paint((p, _) => Vector4.Lerp(Colour(0xD3EDF3), Colour(0xFFF9EC), Ramp(-2, 5.5f, p.Y))), At(0.07f, 0.5f, 0.1f))) { Gloss = 0.3f },
-        new Part("Door", new Lump(Block(At(0, 0, -0.9f), At(5, 7.6f, 1.2f), 0.1f, Colour(0x8FDCCB)).Cut(0.16f, Block(At(0, -0.72f, 0), At(3.36f, 5.82f, 4), 0.85f, Colour(0xF4FBFB))), 0.09f)) { Gloss = 0.6f })
+            .Emboss(0.05f, p => MathF.Cos(p.X * 7.5f)).Paint((p, _) => Vector4.Lerp(Colour(0xD3EDF3), Colour(0xFFF9EC), Ramp(-2, 5.5f, p.Y))), At(0.07f, 0.5f, 0.1f))) { Gloss = 0.3f, Glow = 0.35f },
+        new Part("Door", new Lump(Block(At(0, 0, -0.9f), At(5, 7.6f, 1.2f), 0.1f, Colour(0x8FDCCB)).Cut(0.16f, Block(At(0, -0.72f, 0), At(3.36f, 5.82f, 4), 0.85f, Colour(0xC4F4EA))), 0.09f)) { Gloss = 0.6f })
         { OcclusionReach = 0.8f });
 
-    private static readonly ModelRecipe Lamp = new("fridge/lamp", () => new Model(new Part("Lamp", 0.05f, Ball(At(0, 5.05f, -1.2f), At(1.1f, 0.24f, 0.5f), Colour(0xFFF0B0))) { Gloss = 0.3f, Glow = 0.8f }));
-
     private static readonly ModelRecipe Plate = new("fridge/shelf", () => new Model(new Part("Shelf",
-        new Lump(Block(At(0, -0.06f, 0), At(3.02f, 0.07f, 1.1f), 0.06f, Colour(0xC9ECF6)), At(0.2f, 0.04f, 0.12f)),
-        new Lump(Capsule(At(-2.96f, -0.05f, 1.1f), At(2.96f, -0.05f, 1.1f), 0.14f, White), At(0.2f, 0.04f, 0.04f))) { Gloss = 0.8f }));
+        new Lump(Block(At(0, -0.06f, 0), At(3.02f, 0.07f, 1.1f), 0.06f, Colour(0xDDF7FF)), At(0.2f, 0.04f, 0.12f)),
+        new Lump(Capsule(At(-2.96f, -0.05f, 1.1f), At(2.96f, -0.05f, 1.1f), 0.14f, White), At(0.2f, 0.04f, 0.04f))) { Gloss = 0.8f, Glow = 0.3f }));
 
     private static readonly ModelRecipe Box = new("fridge/drawer", () => new Model(new Part("Drawer",
         new Lump(Block(default, At(3.08f, 1.3f, 0.5f), 0.34f, Violet), 0.08f),
@@ -32,9 +30,9 @@ public static class Fridge
 
     public static IEnumerable<PictureRecipe> All =>
     [
-        new Diorama(Width, Height, new Figure(Inside) { IsGround = true }, new Figure(Lamp)) { Middle = default, Span = 12.8f, Above = 0 }.Recipe("fridge/inside"),
+        new Diorama(Width, Height, new Figure(Inside) { IsGround = true }) { Middle = default, Span = 12.8f, Above = 0 }.Recipe("fridge/inside"),
         new("fridge/shelf", () => Strip(new Figure(Plate) { Turn = At(16, 0, 0) }, height: 150)),
-        new("fridge/drawer", () => Strip(new Figure(Box), height: 360)),
+        new("fridge/drawer", () => Strip(new Figure(Box), height: 330)),
     ];
 
     /// <summary>Renders a wide, low figure at the scale of the whole screen and cuts the picture to its middle rows, with a soft shadow below.</summary>

@@ -30,7 +30,7 @@ public static class Shop
 
     public static IEnumerable<PictureRecipe> All =>
     [
-        new Diorama(900, 1600, new Figure(Stall) { Place = At(0, 0.66f, 0), IsGround = true }, new Figure(Counter) { Place = At(0, 0.66f, 0) }) { Middle = default, Span = 12.8f, Above = 0 }.Recipe("shop/stall"),
+        new Diorama(900, 1600, new Figure(Stall) { Place = At(0, 0.34f, 0), IsGround = true }, new Figure(Counter) { Place = At(0, 0.34f, 0) }) { Middle = default, Span = 12.8f, Above = 0 }.Recipe("shop/stall"),
         new("shop/bell", new Photo(Bell.Build, 160) { Turn = new(-8, 0, 0), Margin = 0.03f }.Take),
         new("shop/sleeping-screen", new Photo(SleepingScreen.Build, 320) { Turn = new(-6, 12, 0), Margin = 0.03f }.Take),
     ];
@@ -39,7 +39,7 @@ public static class Shop
     private static Shape Flap(int number)
     {
         var colour = number % 2 == 0 ? Colour(0xFFFDF8) : Colour(0xFF8E7E);
-        return Shape.Join(0.02f, Block(At(0, 1.2f, 0), At(0.47f, 1.2f, 0.1f), 0.09f, colour), Disc(default, 0.47f, 0.1f, 0.09f, colour).Turn(x: 90)).Turn(x: -14).Move(number * 0.93f, 4.74f, 1.25f);
+        return Shape.Join(0.02f, Block(At(0, 1.2f, 0), At(0.47f, 1.2f, 0.1f), 0.09f, colour), Disc(default, 0.47f, 0.1f, 0.09f, colour).Turn(x: 90)).Turn(x: -14).Move(number * 0.93f, 5.06f, 1.25f);
     }
 
     private static Shape Lid(float x) => Rope(0.05f, Ink, [.. Enumerable.Range(-2, 5).Select(i => At(x + i * 0.1f, 1.42f - 0.09f * (1 - i * i / 4f), 0.64f))]);

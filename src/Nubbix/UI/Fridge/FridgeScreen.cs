@@ -10,7 +10,7 @@ namespace Nubbix.UI.Fridge;
 public sealed class FridgeScreen : FadingStackScreen
 {
     private const int Rows = 4, ItemsCount = 3, LeastShelves = 2;
-    private const float RowHeight = 226, TopRow = 946, ToShelf = 84, DrawerHeight = 288;
+    private const float RowHeight = 226, TopRow = 946, ToShelf = 84, DrawerHeight = 264;
 
     private static readonly AnimationClip<Dial> Longing = new("Longing", 5, (pose, t) =>
     {
@@ -37,13 +37,13 @@ public sealed class FridgeScreen : FadingStackScreen
     public static RectNode Template(Container scope)
     {
         var inside = new RectNode("Inside", new Image { Picture = "pictures/fridge/inside", IsTouchable = true }).Stretch();
-        var title = Caption.Template("fridge/choose", new Label { Size = 44, Color = Look.Ink }).On(360, 190);
+        var title = Caption.Template("fridge/choose", new Label { Size = 44, Color = Look.Ink }).On(360, 202);
         RectNode[] rows = [.. Enumerable.Range(0, Rows).Select(row => new RectNode($"Row {row + 1}", new RowLayout())
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, TopRow - row * RowHeight), SizeDelta = new Vector2(630, 190) })];
         RectNode[] shelves = [.. rows.Select(row => new RectNode("Shelf", new Image { Picture = "pictures/fridge/shelf" })
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, ToShelf), SizeDelta = new Vector2(720, 120) })];
         var drawer = new RectNode("Drawer") { Anchor = new Vector2(0.5f, 0), SizeDelta = new Vector2(720, DrawerHeight) };
-        RectNode[] pet = [.. Peek.Over(drawer.SizeDelta - new Vector2(0, 44), Longing)];
+        RectNode[] pet = [.. Peek.Over(drawer.SizeDelta, Longing)];
         foreach (var part in (RectNode[])[pet[0], new RectNode("Front", new Image { Picture = "pictures/fridge/drawer" }).Stretch(), .. pet[1..]])
             drawer.Add(part);
         var screen = new FridgeScreen { Containers = rows, Shelves = shelves, Drawer = drawer };

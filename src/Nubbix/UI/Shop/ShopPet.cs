@@ -31,11 +31,11 @@ public sealed class ShopPet : Component
         var gaze = new StageGaze(new Vector3(0, 4.4f, 14));
         _pet = new StagePet(Waving) { Gaze = new Node("Gaze", gaze), ScaleWithHat = 0.9f };
         // the picture omits the pet's lower body, which is behind the counter
-        var picture = new Tableau(new Vector2(640, 420), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.42f), Span = 5.9f }.Template().On(240, 352);
+        var picture = new Tableau(new Vector2(660, 460), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.4f), Span = 6.1f }.Template().On(246, 374);
         gaze.Picture = picture;
         var words = new RectNode("Bubble", Look.Sheet(42, lip: 5),
-            Caption.Template("shop/hello", new Label { Size = 32, Color = Look.Ink, Wraps = true }).Stretch(18, 12, 18, 8)).Sized(288, 112).On(556, 236);
-        var tail = Icon.Template("bubble-tail", Look.Panel, 62).On(454, 296);
+            Caption.Template("shop/hello", new Label { Size = 32, Color = Look.Ink, Wraps = true }).Stretch(18, 12, 18, 8)).Sized(288, 112).On(556, 226);
+        var tail = Icon.Template("bubble-tail", Look.Panel, 62).On(454, 286);
         tail.Angles = new Vector3(0, 0, -14);
         return new RectNode("Pet", this, picture, tail, words);
     }

@@ -10,12 +10,12 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
     /// <summary>Binding id of the optional section to scroll to.</summary>
     private const string Destination = "scrollToSection";
 
-    private const float Counter = 600, ScrollTime = 0.8f;
+    private const float Counter = 632, ScrollTime = 0.8f;
 
     private readonly ShopPet _pet = new();
     private readonly ShopSection[] _sections = [new MonthlySubscription(), new RandomEgg(), new RemoveAds(), new TempAds(), new RestorePurchases()];
 
-    private readonly RectNode _content = new("Sections", new ColumnLayout { Spacing = 16, Padding = new Vector4(0, 20, 0, 8), HugsContent = true })
+    private readonly RectNode _content = new("Sections", new ColumnLayout { Spacing = 18, Padding = new Vector4(0, 22, 0, 8), HugsContent = true })
         { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -45,7 +45,7 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
             screen._content.Add(section.Template());
         screen._content.Add(Caption.Template("shop/practice", new Label { Size = 25, Font = Font.Body, Color = Color.Hex("3F7A63"), Wraps = true }).Sized(640, 84));
         return new RectNode("Shop", screen, new CanvasGroup(),
-            new RectNode("Stall", new Image { Picture = "pictures/shop/stall", IsTouchable = true }).Stretch(), screen._pet.Template(), ShopBell.Template().On(620, 536),
+            new RectNode("Stall", new Image { Picture = "pictures/shop/stall", IsTouchable = true }).Stretch(), screen._pet.Template(), ShopBell.Template().On(620, 568),
             new RectNode("View", new Clip(), new ScrollList { Content = screen._content }, screen._content).Stretch(top: Counter)).Stretch();
     }
 

@@ -28,11 +28,11 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
         var figures = Figures.AsParallel().AsOrdered().Select(figure => (figure.IsGround, Surfaces: figure.Surfaces(view).ToList())).ToList();
         List<Surface> casters = [.. figures.Where(figure => !figure.IsGround).SelectMany(figure => figure.Surfaces)];
         Matrix4x4.Invert(view, out var toGround);
-        var (sun, contact) = (new ShadowMap(casters, ShadowMapSize), new ContactShadow(casters, toGround));
+        var (sun, contact) = casters.Count == 0 ? default : (new ShadowMap(casters, ShadowMapSize), new ContactShadow(casters, toGround));
         using var models = SoftwareRenderer.Render([.. figures.SelectMany(figure => figure.Surfaces)], Width, Height, Project, (point, normal) =>
         {
-            var near = contact.At(point, normal);
-            return (sun.At(point, normal) * (1 - 0.6f * near), 1 - 0.7f * near);
+            var near = contact?.At(point, normal) ?? 0;
+            return ((sun?.At(point, normal) ?? 1) * (1 - 0.6f * near), 1 - 0.7f * near);
         });
         return Picture.Paint(Width, Height, canvas =>
         {

@@ -8,10 +8,10 @@ public readonly record struct Ball(Vector3 Centre, float Radius);
 /// <summary>Many spheres batched into one mesh for a single draw call. Position, radius and colour can change every frame.</summary>
 public sealed class Balls
 {
-    /// <summary>Radii in world units below which a sphere is drawn with fewer triangles, as it still looks round.</summary>
-    private const float Small = 0.19f, Medium = 0.42f;
+    /// <summary>Radius in world units below which a sphere is drawn with fewer triangles, as it still looks round.</summary>
+    private const float Small = 0.42f;
 
-    private static readonly Sphere Fine = Sphere.Create(2), Coarse = Sphere.Create(1), Coarsest = Sphere.Create(0);
+    private static readonly Sphere Fine = Sphere.Create(2), Coarse = Sphere.Create(1);
 
     private readonly (Sphere Sphere, int First)[] _places;
 
@@ -21,7 +21,7 @@ public sealed class Balls
         var count = 0;
         for (var i = 0; i < balls.Count; i++)
         {
-            _places[i] = (balls[i].Radius switch { < Small => Coarsest, < Medium => Coarse, _ => Fine }, count);
+            _places[i] = (balls[i].Radius < Small ? Coarse : Fine, count);
             count += _places[i].Sphere.Points.Length;
         }
         Mesh = new Mesh
