@@ -43,7 +43,7 @@ public sealed class FridgeScreen : FadingStackScreen
         RectNode[] shelves = [.. rows.Select(row => new RectNode("Shelf", new Image { Picture = "pictures/fridge/shelf" })
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, ToShelf), SizeDelta = new Vector2(720, 120) })];
         var drawer = new RectNode("Drawer") { Anchor = new Vector2(0.5f, 0), SizeDelta = new Vector2(720, DrawerHeight) };
-        RectNode[] pet = [.. Peek.Over(drawer.SizeDelta, Longing)];
+        RectNode[] pet = [.. Peek.Over(drawer.SizeDelta, Longing, isOnly: false)];
         foreach (var part in (RectNode[])[pet[0], new RectNode("Front", new Image { Picture = "pictures/fridge/drawer" }).Stretch(), .. pet[1..]])
             drawer.Add(part);
         var screen = new FridgeScreen { Containers = rows, Shelves = shelves, Drawer = drawer };

@@ -44,10 +44,10 @@ public static class Peek
 
     /// <summary>
     /// Returns the elements to add to the panel before its content. x (the pet's offset) and the positions of the props (things) are in world units, with +x to the
-    /// left.
+    /// left. isOnly hides the pet in the home scene meanwhile.
     /// </summary>
     public static IEnumerable<RectNode> Over(Vector2 panel, AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null, float scale = 0.66f, float x = 0,
-        bool hasFeet = false, params IReadOnlyList<Node> things)
+        bool hasFeet = false, bool isOnly = true, params IReadOnlyList<Node> things)
     {
         yield return Part(Chin, Top, edge: 1, [Pet(clothes), .. things]);
         if (hasFeet)
@@ -66,7 +66,8 @@ public static class Peek
             var height = (high - low) * scale / Canvas.UnitsToWorld;
             var picture = new Tableau(new Vector2(panel.X, height), stage) { Middle = new Vector2(0, (low + high) / 2), Span = high - low }.Template();
             (picture.Anchor, picture.AnchoredPosition) = (new Vector2(0.5f, edge), new Vector2(0, edge == 1 ? height / 2 - 1 : -height / 2 - 5));
-            picture.Add(new HomePetHider());
+            if (isOnly)
+                picture.Add(new HomePetHider());
             return picture;
         }
     }
