@@ -28,7 +28,7 @@ public sealed class FridgeScreen : FadingStackScreen
 
     public required IReadOnlyList<RectNode> Containers { get; init; }
     public required IReadOnlyList<RectNode> Shelves { get; init; }
-    /// <summary>The drawer with the pet behind it. It moves down to make room for more shelves.</summary>
+    /// <summary>The drawer with the pet behind it. It moves down to make room for more shelves, and is hidden once all are in use.</summary>
     public required RectNode Drawer { get; init; }
 
     /// <summary>Raised at every press of a substance, even if no melting follows.</summary>
@@ -72,6 +72,7 @@ public sealed class FridgeScreen : FadingStackScreen
         var used = Math.Max(LeastShelves, 1 + Containers.ToList().FindLastIndex(row => row.Children.Count > 0));
         foreach (var (index, shelf) in Shelves.Index())
             shelf.IsActive = index < used;
+        Drawer.IsActive = used < Rows;
         Drawer.AnchoredPosition = new Vector2(0, 100 - (used - LeastShelves) * RowHeight);
     }
 }
