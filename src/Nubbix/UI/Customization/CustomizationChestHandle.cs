@@ -23,12 +23,10 @@ public sealed class CustomizationChestHandle : Component
     {
         var handle = new CustomizationChestHandle();
         var title = Caption.Template("wardrobe/looks", new Label { Size = 64, Color = Color.White, Outline = Look.Level.Shade(2.4f), Align = Align.Left }).Sized(260, 90).In(92, 2);
-        var next = RoundArrow();
+        var next = new RectNode("Next", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44, IsTouchable = false }, Icon.Template("right", Look.Level, 44)).Sized(84, 84).In(248, 0);
         return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Level, Radius = 60 }, Shines.Template(330).In(-186, 24),
             new RectNode("Picture", handle._chestImage).Sized(256, 256).In(-186, 44), title, next)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 132), SizeDelta = new Vector2(640, 176) };
-
-        static RectNode RoundArrow() => new RectNode("Next", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44, IsTouchable = false }, Icon.Template("right", Look.Level, 44)).Sized(84, 84).In(248, 0);
     }
 
     protected override void OnStart()

@@ -35,13 +35,13 @@ public static class Things
     /// <summary>A plump pillow with a star, standing upright and centred on the origin.</summary>
     public static readonly ModelRecipe Pillow = new("props/pillow", () =>
     {
-        var cloth = Colour(0xFFF3E2);
+        var cloth = Colour(0xFFA9C0);
         // full in the middle, with drawn-out corners
-        var body = Block(default, At(1.3f, 0.95f, 0.62f), 0.5f, cloth).Bend(Box.Around(default, At(1.55f, 1.2f, 0.75f)), p =>
+        var body = Block(default, At(1.3f, 0.95f, 0.7f), 0.5f, cloth).Bend(Box.Around(default, At(1.55f, 1.2f, 0.8f)), p =>
         {
             var (x, y) = (MathF.Min(1, MathF.Abs(p.X) / 1.3f), MathF.Min(1, MathF.Abs(p.Y) / 0.95f));
-            return At(p.X * (1.12f - 0.24f * x * y * y), p.Y * (1.1f - 0.26f * y * x * x), p.Z * (1 + 0.55f * (x * x + y * y)));
-        }).Emboss(0.02f, p => MathF.Sin(4 * p.X + 2 * p.Y) * MathF.Sin(3 * p.Y));
-        return new Model(new Part("Pillow", new Lump(body, 0.06f), new Lump(Effects.StarShape(Lemon).Scale(0.62f).Move(0, 0.02f, 0.58f), 0.04f)) { Gloss = 0.08f }) { OcclusionReach = 0.4f };
+            return At(p.X * (1.12f - 0.24f * x * y * y), p.Y * (1.1f - 0.26f * y * x * x), p.Z * (1 + 0.5f * (x * x + y * y)));
+        });
+        return new Model(new Part("Pillow", new Lump(body, 0.045f), new Lump(Effects.StarShape(Lemon).Scale(0.62f).Move(0, 0.02f, 0.66f), 0.04f)) { Gloss = 0.08f }) { OcclusionReach = 0.4f };
     });
 }

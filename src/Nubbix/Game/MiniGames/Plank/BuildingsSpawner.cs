@@ -15,8 +15,7 @@ public sealed class BuildingsSpawner
     public BuildingsSpawner(Scene scene, Content content, Random random)
     {
         (_scene, _content, _random) = (scene, content, random);
-        // Peppy waits in a gift box for the first tap
-        BuildingFirst = BuildingSecond = Build(Vector3.Zero, isBoxBuilding: true);
+        BuildingFirst = BuildingSecond = Build(Vector3.Zero, isBoxBuilding: false);
     }
 
     /// <summary>The tower that Peppy stands on.</summary>

@@ -21,6 +21,9 @@ public sealed class MainCharacterController : Component
 
     private readonly Friend _friend = new("Peppy");
 
+    /// <summary>The gift box on the first roof, in which Peppy waits for the round to start.</summary>
+    private GiftBox? _box = new();
+
     private TimeScale Pace => Scene.TimeScale;
 
     /// <summary>Places Peppy on a roof with the appear animation, at the start or after a fall.</summary>
@@ -29,6 +32,8 @@ public sealed class MainCharacterController : Component
         _tweens.Kill(Node);
         (Node.Position, Node.Rotation) = (WaitingPlace(place, _levels.Direction), Facing(_levels.Direction));
         _audioManager.TryPlay(PlankMusicType.CharacterRespawn);
+        _box?.Open();
+        _box = null;
         await _waits.Delay(SpawnDelay, Pace);
         Node.IsActive = true;
         await Do("Respawn");
@@ -73,6 +78,7 @@ public sealed class MainCharacterController : Component
     {
         Node.Add(_friend);
         Node.IsActive = false;
+        Scene.Root.Add(new Node("Box", _box!) { Position = WaitingPlace(Vector3.Zero, _levels.Direction), Scale = new Vector3(2.7f), Angles = new Vector3(0, 135, 0) });
     }
 
     /// <summary>Sets an animator trigger and waits for the length of its clip.</summary>

@@ -16,12 +16,7 @@ public sealed class PlankAnimationManager(
     /// <summary>Distance in world units at which Peppy stops in front of a gift box.</summary>
     private const float BoxDistance = 6;
 
-    /// <summary>Opens the gift box on the first roof and lets Peppy out.</summary>
-    public Task SpawnPeppyAnimation()
-    {
-        spawner.BuildingFirst.BoxSetUp?.Open();
-        return peppy.Spawn(spawner.BuildingFirst.Place);
-    }
+    public Task SpawnPeppyAnimation() => peppy.Spawn(spawner.BuildingFirst.Place);
 
     public Task RespawnPeppy(Vector3 place) => peppy.Spawn(place);
 

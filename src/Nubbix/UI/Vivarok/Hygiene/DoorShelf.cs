@@ -5,7 +5,10 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>A cabinet door that swings open about its outer edge.</summary>
 public sealed class DoorShelf : Component
 {
-    private const float DurationAnimation = 0.3f, Open = 104, ShortHeight = 150;
+    private const float DurationAnimation = 0.3f, ShortHeight = 150;
+
+    /// <summary>Angle of an open door in degrees. It is little more than a right angle, so that the screen's edge doesn't cut the door off.</summary>
+    private const float Open = 104;
 
     [Inject] private readonly Tweens _tweens = null!;
 
