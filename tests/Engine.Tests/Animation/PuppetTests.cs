@@ -65,8 +65,6 @@ public class PuppetTests
         host.Run(1);
         _chest.Animator.SetTrigger("Hop");
         host.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Run(1);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 60 * 256);
+        Assert.InRange(Allocations.Of(60, () => host.Step()).Average(), 0, 256);
     }
 }

@@ -144,9 +144,14 @@ public sealed class ContentTests : IDisposable
         WaveFile.Write(_folder["short.wav"], [wave[..1000], wave[..1000]]);
         WaveFile.Write(_folder["long.wav"], [wave, wave]);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var tune = _content.Load<AudioClip>("long");
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 100_000);
+        var (tune, copies) = (AudioClip.Silence, 0);
+        var bytes = Allocations.Of(1, () =>
+        {
+            // a file that was read before would come from the cache
+            File.Copy(_folder["long.wav"], _folder[$"copy{++copies}.wav"]);
+            tune = _content.Load<AudioClip>($"copy{copies}");
+        });
+        Assert.InRange(bytes[0], 0, 100_000);
         Assert.Equal((wave.Length, 2), (tune.Frames, tune.Channels));
         Assert.Equal(_content.Load<AudioClip>("short").Samples.ToArray(), tune.Samples[..2000].ToArray());
     }

@@ -168,13 +168,7 @@ public class AudioTests
         Assert.Equal(0.5f, heard[bin], 0.01f);
         Assert.InRange(heard.Index().Where(tone => Math.Abs(tone.Index - bin) > 2).Max(tone => tone.Item), 0, 0.01f);
 
-        // up to five tries, because a garbage collection caused by another thread sometimes changes the count of allocated bytes
-        Assert.Contains(Enumerable.Range(0, 5), _ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            spectrum.Read(source);
-            return before == GC.GetAllocatedBytesForCurrentThread();
-        });
+        Assert.Equal(0, Allocations.Of(5, () => spectrum.Read(source))[^1]);
         host.Do(source.Stop);
         Assert.Equal(0, Peak(spectrum.Read(source)));
     }
@@ -199,10 +193,6 @@ public class AudioTests
         var buffer = new float[2048];
         mixer.Mix(buffer);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            mixer.Mix(buffer);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Of(100, () => mixer.Mix(buffer))[^1]);
     }
 }

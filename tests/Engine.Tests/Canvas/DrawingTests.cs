@@ -88,10 +88,7 @@ public class DrawingTests
         var list = new DrawList();
         for (var i = 0; i < 10; i++)
             Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++)
-            Frame();
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 50, 0, 512);
+        Assert.InRange(Allocations.Of(50, Frame).Average(), 0, 512);
 
         void Frame()
         {

@@ -53,8 +53,6 @@ public class MovingThingsTests
         var sign = new Sign { Text = "Level 5", Outline = Color.Black };
         using var host = TestScene.Play(scene => scene.Root.Add(new Node("Sign", sign, new Node("Blade", new Trail()))));
         host.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Run(1);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 60 * 256);
+        Assert.InRange(Allocations.Of(60, () => host.Step()).Average(), 0, 256);
     }
 }

@@ -44,16 +44,14 @@ public class BodiesTests
 
         using var empty = TestScene.Play(scene => { });
         // less than one 24-byte object per body and frame; the JIT makes the exact count vary
-        Assert.InRange(Allocated(host) - Allocated(empty), long.MinValue, 80 * 60 * 24 - 1);
+        Assert.InRange(Allocated(host) - Allocated(empty), double.MinValue, 80 * 24 - 1);
         Assert.All(things.Zip(places), pair => Assert.Equal(pair.Second, pair.First.Node.Position));
     }
 
-    private static long Allocated(HeadlessHost host)
+    private static double Allocated(HeadlessHost host)
     {
         host.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Run(1);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        return Allocations.Of(60, () => host.Step()).Average();
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Garden;
@@ -416,6 +417,8 @@ public sealed class GardenTests : IDisposable
         var gardener = new Gardener(game);
         game.Host.Drag(gardener.PlaceOf(GardenToolType.Seeds), gardener.PlaceOf(0));
         game.Host.Run(0.3);
+        game.Host.Do(() => Command.Launch<ApplyMainGameState>(game.Host.Game.Container));
+        Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(HomeScene.Name) is not null));
         gardener = new Gardener(game);
         Assert.Equal((1, EmptyState), (game.Resolve<IGardenToolService>().GetToolRecord(GardenToolType.Seeds)!.AmountValue, gardener.Plants[0].Growth.State));
     }
@@ -437,12 +440,7 @@ public sealed class GardenTests : IDisposable
         long Allocated()
         {
             game.Host.Run(1);
-            return Enumerable.Range(0, 301).Select(_ =>
-            {
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                game.Host.Step();
-                return GC.GetAllocatedBytesForCurrentThread() - before;
-            }).Order().ElementAt(150);
+            return Allocations.Of(301, () => game.Host.Step())[150];
         }
     }
 

@@ -7,9 +7,6 @@ public class FrameTests
     {
         using var game = new PetGame();
         game.Host.Run(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Host.Run(10);
-        var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 600;
-        Assert.True(bytes < 1024, $"a frame allocates {bytes} bytes");
+        Assert.InRange(Allocations.Of(600, () => game.Host.Step()).Average(), 0, 1024);
     }
 }

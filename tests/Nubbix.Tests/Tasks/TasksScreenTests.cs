@@ -153,9 +153,7 @@ public class TasksScreenTests
         {
             foreach (var need in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing })
                 game.Set(need, 0.9f);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Host.Run(4);
-            return (GC.GetAllocatedBytesForCurrentThread() - before) / 240.0;
+            return Allocations.Of(240, () => game.Host.Step()).Average();
         }
         var atHome = Allocate();
         game.Host.Do(() => screens.Push<TasksScreen>());
