@@ -34,6 +34,12 @@ public class EventsTests
         source.AddListener(number => heard = number);
         Assert.Equal("listener failed", Assert.Throws<InvalidOperationException>(() => source.Invoke(3)).Message);
         Assert.Equal(3, heard);
+
+        var level = new ObservableValue<int>(0);
+        level.AddOnChangeListener((_, _) => throw new InvalidOperationException("listener failed"));
+        level.AddOnChangeListener((now, _) => heard = now);
+        Assert.Equal("listener failed", Assert.Throws<InvalidOperationException>(() => level.Set(4)).Message);
+        Assert.Equal((4, 4), (level.Value, heard));
     }
 
     [Fact]

@@ -5,16 +5,7 @@ namespace Nubbix.Utils;
 /// <summary>The owner's side of an event. Invoke calls every listener even if one throws, then rethrows the first exception.</summary>
 public sealed class InvokableEvent : Event
 {
-    public void Invoke()
-    {
-        ExceptionDispatchInfo? failure = null;
-        foreach (var listener in Delegate.EnumerateInvocationList(Listeners))
-        {
-            try { listener(); }
-            catch (Exception exception) { failure ??= ExceptionDispatchInfo.Capture(exception); }
-        }
-        failure?.Throw();
-    }
+    public void Invoke() => Listeners.CallAll(0, static (listener, _) => listener());
 
     /// <summary>Calls every listener, and logs exceptions instead of rethrowing them.</summary>
     public void InvokeEach(Log log) => Listeners.CallEach(log);
@@ -22,12 +13,18 @@ public sealed class InvokableEvent : Event
 
 public sealed class InvokableEvent<T> : Event<T>
 {
-    public void Invoke(T param)
+    public void Invoke(T param) => Listeners.CallAll(param, static (listener, param) => listener(param));
+}
+
+internal static class ListenersExtensions
+{
+    /// <summary>Calls every listener even if one throws, then rethrows the first exception.</summary>
+    public static void CallAll<TListener, T>(this TListener? listeners, T argument, Action<TListener, T> call) where TListener : Delegate
     {
         ExceptionDispatchInfo? failure = null;
-        foreach (var listener in Delegate.EnumerateInvocationList(Listeners))
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(param); }
+            try { call(listener, argument); }
             catch (Exception exception) { failure ??= ExceptionDispatchInfo.Capture(exception); }
         }
         failure?.Throw();

@@ -15,7 +15,7 @@ public interface ISettableObservableValue<in T>
     void Set(T newValue);
 }
 
-/// <summary>A value that notifies its listeners with the new and the old value when it changes.</summary>
+/// <summary>A value that notifies its listeners with the new and the old value when it changes. Set calls every listener even if one throws, then rethrows the first exception.</summary>
 public sealed class ObservableValue<T>(T initialValue) : IObservableValue<T>, ISettableObservableValue<T>
 {
     private event ValueChangeListener<T>? OnValueChange;
@@ -26,8 +26,8 @@ public sealed class ObservableValue<T>(T initialValue) : IObservableValue<T>, IS
     {
         var oldValue = Value;
         Value = newValue;
-        if (OnValueChange is { } listeners && !EqualityComparer<T>.Default.Equals(oldValue, newValue))
-            listeners(newValue, oldValue);
+        if (!EqualityComparer<T>.Default.Equals(oldValue, newValue))
+            OnValueChange.CallAll((newValue, oldValue), static (listener, change) => listener(change.newValue, change.oldValue));
     }
 
     public void AddOnChangeListener(ValueChangeListener<T> listener, Lifetime? life = null)
