@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Services.Tutorial;
@@ -115,7 +116,6 @@ public class BedtimeTests
         player.Host.Run(2);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
         Assert.True(player.Find("Light")!.Get<ToggleButton>()!.IsOn);
-        Assert.Single(player.Host.Log, entry => entry is { Level: LogLevel.Error, Exception: PropertyLevelException });
         Assert.True(player.Host.RunUntil(() => ((EnergyScreen)player.CareScreens.Current!).Pointer.IsShown));
         new Newcomer(game).Follow();
         Assert.True(player.Host.RunUntil(() => player.CareScreens.Current is SatietyScreen), "the hand should lead to the food");
@@ -204,7 +204,7 @@ public class BedtimeTests
         player.Host.Run(1);
         Assert.IsType<SleepState>(game.Machine.CurrentState);
         game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
-        player.Host.Run(3, 0.1f);
+        Assert.True(player.Host.RunUntil(() => game.Host.Game.Scenes.Find(GardenScene.Name) is not null));
         var energy = game.Level(PropertyType.Energy);
         player.Host.Run(20, 0.1f);
         Assert.InRange(game.Level(PropertyType.Energy), 0, energy);

@@ -22,8 +22,7 @@ internal sealed class Player(PetGame game)
     public StackNavigator CareScreens => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok);
     public UILocker Lock => game.Resolve<UILocker>();
 
-    /// <summary>The logged errors, except those of a pet that refuses to sleep: that is part of the game.</summary>
-    public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry is { Level: LogLevel.Error, Exception: not PropertyLevelException });
+    public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry.Level == LogLevel.Error);
 
     private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);

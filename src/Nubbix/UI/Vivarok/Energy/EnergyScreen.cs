@@ -129,7 +129,7 @@ public sealed class EnergyScreen : CareScreen
         await skip;
     }
 
-    /// <summary>Puts the pet to sleep. Fails if it refuses, which turns the light back on. Returns false if the player has left.</summary>
+    /// <summary>Puts the pet to sleep. Returns false if it refuses, which turns the light back on, or if the player has left.</summary>
     private async Task<bool> FallAsleep()
     {
         _analyticsService.TrackEvent("energy", "switch_off");
@@ -144,10 +144,12 @@ public sealed class EnergyScreen : CareScreen
                 return false;
             await Command.Create<FallAsleep>(Container).Execute();
         }
-        catch
+        catch (Exception problem)
         {
             await Waits.Delay(RefusalTime);
             SetSleep(false);
+            if (problem is PropertyLevelException)
+                return false;
             throw;
         }
         NeedFirst.Hide();
