@@ -43,10 +43,20 @@ public abstract class BaseScreen : DataBindingView
 
     internal void Appear(Action onComplete) => OnAppear(Latest(onComplete));
 
+    /// <summary>Closes the screen. If its transition can't start, the callback runs at once, so that the navigator still removes the screen.</summary>
     internal void Disappear(Action onComplete)
     {
         IsOpen = HasAppeared = false;
-        OnDisappear(Latest(onComplete));
+        var finish = Latest(onComplete);
+        try
+        {
+            OnDisappear(finish);
+        }
+        catch
+        {
+            finish();
+            throw;
+        }
     }
 
     internal void BecomeActive()

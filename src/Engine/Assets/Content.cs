@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>
@@ -10,8 +12,11 @@ public sealed class Content : IDisposable
     private readonly CancellationToken _end;
     private readonly Dictionary<(Type Type, string Name), int> _held = [];
 
-    /// <summary>Creates the root instance. With loadsInBackground, async loads run on a background thread; without it they are synchronous, which keeps tests deterministic.</summary>
-    public Content(Log log, string folder, bool loadsInBackground = false) => _library = new Library(log, folder, loadsInBackground);
+    /// <summary>Creates the root instance. With loadsInBackground, async loads run on a background thread; without it they are synchronous.</summary>
+    public Content(Log log, string folder, bool loadsInBackground = false) : this(log, folder, loadsInBackground ? TaskScheduler.Default : null) { }
+
+    /// <summary>Creates a root instance whose async loads run on the given scheduler, or synchronously if it is null.</summary>
+    public Content(Log log, string folder, TaskScheduler? background) => _library = new Library(log, folder, background);
 
     /// <summary>Creates an instance that shares the parent's cache. Its owner is the lifetime for which it holds its assets, usually a container's.</summary>
     public Content(Content parent, Lifetime owner) => (_library, _end) = (parent._library, owner.Token);
@@ -26,7 +31,13 @@ public sealed class Content : IDisposable
     public long ReleasedBytes => _library.ReleasedBytes;
 
     /// <summary>Loads an asset synchronously, blocking the frame until the file is read.</summary>
-    public T Load<T>(string name) where T : class => Take<T>(name, mayWait: false).Asset;
+    public T Load<T>(string name) where T : class
+    {
+        var start = Stopwatch.GetTimestamp();
+        var asset = Take<T>(name, mayWait: false).Asset;
+        _library.ReportWait(name, Stopwatch.GetElapsedTime(start));
+        return asset;
+    }
 
     /// <summary>Loads an asset without blocking the frame. The task is cancelled if the owner's lifetime ends first.</summary>
     public async Task<T> LoadAsync<T>(string name) where T : class => (await TakeAsync<T>(name)).Asset;

@@ -6,10 +6,12 @@ namespace Engine;
 /// The reference-counted asset cache behind <see cref="Content"/>. A missing or damaged file is logged and replaced by a conspicuous placeholder (silence for a
 /// sound).
 /// </summary>
-internal sealed class Library(Log log, string folder, bool loadsInBackground)
+internal sealed class Library(Log log, string folder, TaskScheduler? background)
 {
     /// <summary>Process-wide weak cache. Assets are immutable, so all games in a process can share those that are still in memory.</summary>
     private static readonly ConcurrentDictionary<(Type Type, string File), WeakReference<object>> Known = new();
+
+    private static readonly TimeSpan LongWait = TimeSpan.FromSeconds(0.1);
 
     private readonly Dictionary<(Type Type, string Name), Copy> _copies = [];
 
@@ -34,12 +36,19 @@ internal sealed class Library(Log log, string folder, bool loadsInBackground)
         ReleasedBytes += copy.Bytes;
     }
 
+    /// <summary>Logs a load that noticeably held up a frame. Without background loads every load does, so none is logged.</summary>
+    public void ReportWait(string name, TimeSpan time)
+    {
+        if (background is not null && time > LongWait)
+            log.Message($"Loading {name} held up a frame for {time.TotalMilliseconds:0} ms");
+    }
+
     private Task<T> Read<T>(string name, bool mayWait) where T : class
     {
         Reads++;
         var reading = new Task<T>(() => ReadOnce<T>(Path.Combine(folder, name + AssetKind.Of<T>().Extension)));
-        if (mayWait && loadsInBackground)
-            reading.Start(TaskScheduler.Default);
+        if (mayWait && background is not null)
+            reading.Start(background);
         else
             reading.RunSynchronously(TaskScheduler.Default);
         return reading;

@@ -53,12 +53,29 @@ public sealed class RandomHomeTests
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
 
+    /// <summary>Opens and closes the care screens faster than they load.</summary>
+    [Fact]
+    public void Quick_changes_of_activity_break_nothing()
+    {
+        var seed = RandomRun.Seed;
+        using var game = new PetGame(seed: seed);
+        var player = new RandomHomePlayer(game, new Random(seed));
+        for (var action = 1; action <= (RandomRun.IsLong ? 20_000 : 1500); action++)
+        {
+            player.ChangeActivity();
+            if (action % ActionsPerCheck == 0)
+                player.SettleAndCheck($"seed {seed}, action {action}");
+        }
+    }
+
     /// <summary>Counts nodes, except the pet's view (clothes and dirt vary) and audio sources (created on a button's first click).</summary>
     private static int Count(IEnumerable<Node> nodes) => nodes.Where(node => node.Get<VivarokView>() is null && node.Get<AudioSource>() is null).Sum(node => 1 + Count(node.Children));
 }
 
 internal sealed class RandomHomePlayer(PetGame game, Random random)
 {
+    private static readonly string[] CareButtons = ["Mood", "Satiety", "Hygiene", "Energy", "Clean", "Wash", "Close"];
+
     private readonly Player _player = new(game);
     private string? _layout;
 
@@ -108,6 +125,25 @@ internal sealed class RandomHomePlayer(PetGame game, Random random)
         game.Host.Run(random.Next(8) / 60.0);
     }
 
+    /// <summary>Clicks a button that opens or closes a care screen, presses Escape or waits.</summary>
+    public void ChangeActivity()
+    {
+        var buttons = Running<Button>().Where(button => button.CanBeClicked && CareButtons.Contains(button.Node.Name)).ToArray();
+        switch (random.Next(10))
+        {
+            case < 7 when buttons.Length > 0:
+                game.Host.Click(buttons[random.Next(buttons.Length)].Rect.MiddleOnScreen);
+                break;
+            case < 9:
+                Input.Press(Key.Back);
+                break;
+            default:
+                game.Host.Run(random.NextDouble());
+                break;
+        }
+        game.Host.Run(random.Next(random.Next(3) == 0 ? 30 : 3) / 60.0);
+    }
+
     private void RecordScreens()
     {
         foreach (var screen in (BaseScreen?[])[game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front, game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current])
@@ -124,6 +160,8 @@ internal sealed class RandomHomePlayer(PetGame game, Random random)
         game.Host.Run(12, frame: 0.05f);
         Assert.True(!_player.Errors.Any(), $"{when}: {_player.Errors.FirstOrDefault()}");
         Assert.False(_player.Lock.IsActive, $"{when}: the input is locked");
+        var closed = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BaseScreen>(withInactive: true)).FirstOrDefault(screen => screen is { IsOpen: false, IsPoolable: false });
+        Assert.True(closed is null, $"{when}: {closed} is closed but still there");
         _player.ComeHome();
         Assert.Equal(1, _player.CareScreens.StackSize);
         var meals = game.Home.Container.Resolve<Meals>();
@@ -156,6 +194,8 @@ internal sealed class RandomHomePlayer(PetGame game, Random random)
         game.Host.Run(0.06);
     }
 
+    private IEnumerable<T> Running<T>() where T : class => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<T>()).Where(it => it is Component { IsRunning: true });
+
     private Vector2 Pet() => IsWithPet ? _player.Mouth : Anywhere();
 
     /// <summary>Screen positions of the colliders: tweezers, dirt and shower.</summary>
@@ -166,7 +206,7 @@ internal sealed class RandomHomePlayer(PetGame game, Random random)
 
     private Vector2 PlaceOfSomething()
     {
-        var things = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<IPointerHandler>()).OfType<Component>().Where(it => it.IsRunning && it is Button or FoodItem or SoapItem).ToArray();
+        var things = Running<IPointerHandler>().OfType<Component>().Where(it => it is Button or FoodItem or SoapItem).ToArray();
         if (things.Length == 0 || random.Next(6) == 0)
             return Anywhere();
         return things[random.Next(things.Length)].Rect.MiddleOnScreen;

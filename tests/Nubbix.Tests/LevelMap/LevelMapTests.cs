@@ -54,7 +54,7 @@ public sealed class LevelMapTests
 
         game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
         game.Host.Run(1);
-        Assert.True(game.Host.RunUntil(() => !game.TakeGift() && Map(game)!.Resolve<LevelMapFlowStarter>().IsFlowShown, frame: 0.1f), $"{from} to {to} never ends");
+        Assert.True(game.Host.RunUntil(() => !game.TakeGift() && Map(game)?.Resolve<LevelMapFlowStarter>().IsFlowShown == true, frame: 0.1f), $"{from} to {to} never ends");
 
         Assert.Equal(Map(game)!.Resolve<Land>().PlaceOf(to), ((PeppyController)Map(game)!.Resolve<IPeppyController>()).Node.WorldPosition);
         Assert.Equal(expected, Foods.ToDictionary(food => food, food => CountOf(game, food)));

@@ -58,6 +58,7 @@ public sealed class PetGame : IDisposable
         {
             if (folder is not null)
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
+            SlowDisk.Install(container, seed);
         });
         if (Resolve<HttpMessageHandler>() is TestNetwork network)
             network.Serve(Host);

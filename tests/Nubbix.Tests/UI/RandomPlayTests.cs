@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.UI;
 
@@ -53,6 +54,7 @@ internal sealed class RandomUiPlayer
             ("Push", () => Screens.Push<WildScreen>()),
             ("Twice", () => { Screens.Push<WildScreen>(); Screens.Push<QuietWildScreen>(); }),
             ("Quiet", () => Screens.Push<QuietWildScreen>()),
+            ("Slow", () => Screens.Push<SlowWildScreen>()),
             ("Pooled", () => Screens.Push<PooledWildScreen>()),
             ("Replace", () => _ = Screens.StackSize > 0 ? Screens.ReplaceWith<QuietWildScreen>() : Screens.Push<QuietWildScreen>()),
             ("Reset", () => Screens.ResetTo<WildScreen>()),
@@ -68,11 +70,13 @@ internal sealed class RandomUiPlayer
         var container = ui.Host.Game.Container;
         container.AddScreen<WildScreen>(NavigatorId.RootScreens, () => Build(new WildScreen()));
         container.AddScreen<QuietWildScreen>(NavigatorId.RootScreens, () => Build(new QuietWildScreen { Transition = TransitionType.InOutOnActivity }));
+        container.AddScreen<SlowWildScreen>(NavigatorId.RootScreens, () => Build(new SlowWildScreen()));
         container.AddScreen<PooledWildScreen>(NavigatorId.RootScreens, () => Build(new PooledWildScreen { LeaveEnabledAfterHide = true }), isPoolable: true);
         container.AddScreen<WildScreen>(NavigatorId.RootOffers, () => Build(new WildScreen()));
         container.AddScreen<WildModal>(NavigatorId.RootModals, () => new WildModal().Build("first", new Vector2(620, 700), true, Buttons()));
-        // this fixture has no egg room to open
-        ui.Root.Find("Loot boxes")!.Get<Button>()!.IsInteractable = false;
+        // this fixture has no egg room and no care screens to open
+        foreach (var button in ui.Root.GetInChildren<Button>(withInactive: true).Where(button => button.Node.Name == "Loot boxes" || button.Node.Get<NeedButton>() is not null))
+            button.IsInteractable = false;
         ui.Do(() => Screens.Push<WildScreen>());
         ui.Run(1);
         ui.Host.Do(Screens.Pop);
@@ -206,5 +210,13 @@ internal sealed class RandomUiPlayer
 
 internal class WildScreen : FadingStackScreen;
 internal sealed class QuietWildScreen : FadingStackScreen;
+
+/// <summary>Loads before it appears and unloads before it disappears.</summary>
+internal sealed class SlowWildScreen : FadingStackScreen
+{
+    protected override Task BeforeAppearing() => Waits.Delay(0.5);
+    protected override Task BeforeDisappearing() => Waits.Delay(0.1);
+}
+
 internal sealed class PooledWildScreen : FadingStackScreen;
 internal sealed class WildModal : DefaultModal;

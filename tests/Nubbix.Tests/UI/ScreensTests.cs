@@ -49,6 +49,37 @@ public sealed class ScreensTests : IDisposable
         Assert.False(below.Node.IsActive);
     }
 
+    /// <summary>Closes the screen from a listener, before it begins to appear, or while it loads.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_screen_that_closes_before_it_appears_is_removed_even_if_closing_is_cancelled(bool isClosedAtOnce)
+    {
+        _interface.Host.Game.Container.AddScreen<LoadingScreen>(NavigatorId.RootScreens, () => new RectNode("Loading", new LoadingScreen(), new CanvasGroup()).Stretch());
+        if (isClosedAtOnce)
+        {
+            _interface.Screens.EventsProvider.AddOnActiveScreenChangeListener(change =>
+            {
+                if (change.Screen is LoadingScreen)
+                    _interface.Screens.Pop();
+            });
+        }
+        var below = _interface.Push<PlainScreen>();
+        _interface.Run(1);
+        var screen = _interface.Push<LoadingScreen>();
+        _interface.Run(0.1);
+        if (!isClosedAtOnce)
+            _interface.Host.Do(_interface.Screens.Pop);
+        _interface.Run(2);
+        Assert.Equal((true, true, 1), (screen.IsDestroyed, below.HasAppeared, Alpha(below)));
+    }
+
+    private sealed class LoadingScreen : FadingStackScreen
+    {
+        protected override Task BeforeAppearing() => Waits.Delay(1);
+        protected override Task BeforeDisappearing() => Task.FromCanceled(new CancellationToken(true));
+    }
+
     [Fact]
     public void A_screen_that_fades_with_its_activity_is_there_only_while_it_is_on_top()
     {

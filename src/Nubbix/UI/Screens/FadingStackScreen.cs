@@ -39,8 +39,14 @@ public abstract class FadingStackScreen : StackScreen
     public override void OnBecameActive() => Waits.Forget(BecomeActive());
     public override void OnBecameInactive() => Waits.Forget(BecomeInactive());
 
-    /// <summary>Runs before the screen appears, for example to show an advert. The screen is hidden meanwhile.</summary>
+    /// <summary>
+    /// Runs before the screen fades in, for example to show an advert or to load a scene. The screen is hidden meanwhile, and may be closed: check IsOpen after each
+    /// await.
+    /// </summary>
     protected virtual Task BeforeAppearing() => Task.CompletedTask;
+
+    /// <summary>Runs before the closed screen fades out. It may start while BeforeAppearing is still running.</summary>
+    protected virtual Task BeforeDisappearing() => Task.CompletedTask;
 
     /// <summary>Reactivates a covered screen, so that it shows through while the screen above it fades out.</summary>
     public static void Reveal(StackScreen? below)
@@ -65,10 +71,20 @@ public abstract class FadingStackScreen : StackScreen
     private async Task Appear(Action? onComplete)
     {
         SetUp();
-        await BeforeAppearing();
-        // the screen may have been closed meanwhile
-        if (!IsOpen)
-            return;
+        try
+        {
+            await BeforeAppearing();
+        }
+        finally
+        {
+            // the screen may have been closed meanwhile
+            if (IsOpen)
+                await FadeIn(onComplete);
+        }
+    }
+
+    private async Task FadeIn(Action? onComplete)
+    {
         if (BlurredBackground is not null)
             await BlurredBackground.Hide(0);
         if (Transition == TransitionType.InAppearingOutDisappear)
@@ -76,12 +92,23 @@ public abstract class FadingStackScreen : StackScreen
         onComplete?.Invoke();
     }
 
+    /// <summary>Completes even if a step fails, because the navigator removes the screen only then.</summary>
     private async Task Disappear(Action? onComplete)
     {
-        Reveal(Navigator.Current);
-        _isDisappeared = true;
-        await Hide();
-        onComplete?.Invoke();
+        // a listener of the navigator may have closed the screen before it began to appear
+        if (_canvasGroup is null)
+            SetUp();
+        try
+        {
+            await BeforeDisappearing();
+        }
+        finally
+        {
+            Reveal(Navigator.Current);
+            _isDisappeared = true;
+            await Hide();
+            onComplete?.Invoke();
+        }
     }
 
     private async Task BecomeActive()

@@ -68,8 +68,10 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         // the tasks screen must not open over the next activity
         foreach (var locked in Node.GetInChildren<TasksSideButton>())
             locked.Node.Get<Button>()!.IsInteractable = false;
-        Waits.Forget(Disappear(onComplete));
+        base.OnDisappear(onComplete);
     }
+
+    protected override Task BeforeDisappearing() => Task.WhenAll(DoorShelfLeft.CloseAnimationDoorShelf(), DoorShelfRight.CloseAnimationDoorShelf());
 
     protected override void OnWake()
     {
@@ -84,12 +86,6 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
             return;
         _chosen = typeof(T);
         Waits.Forget(Command.Create<T>(Container).Execute());
-    }
-
-    private async Task Disappear(Action? onComplete)
-    {
-        await Task.WhenAll(DoorShelfLeft.CloseAnimationDoorShelf(), DoorShelfRight.CloseAnimationDoorShelf());
-        base.OnDisappear(onComplete);
     }
 
     private static RectNode Entry(string name, float x, string picture, string? key = null)

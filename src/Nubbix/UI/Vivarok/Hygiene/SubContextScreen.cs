@@ -30,54 +30,35 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     private string ActionName => TargetContext.ToString().ToLowerInvariant();
 
-    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
-    public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
-
     protected override void OnWake() => _attention.Call(this, PromptPriority.Pastime);
 
     protected override void OnDestroy() => _attention.Rest(this);
+
+    protected override async Task BeforeAppearing()
+    {
+        _analytics.TrackEvent("hygiene", $"{ActionName}_opened");
+        if (!_contextsLoader.IsContextLoaded(TargetContext))
+        {
+            await _contextsLoader.UnloadAllContexts();
+            if (IsOpen)
+                await _contextsLoader.LoadContextOf(TargetContext);
+        }
+        if (!IsOpen)
+            return;
+        _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
+        _log.Message($"Ready for {ActionName}");
+    }
+
+    protected override async Task BeforeDisappearing()
+    {
+        _instance.View?.ClearOffset();
+        await _ads.TryShowInterstitial(TargetContext == ContextType.Washing ? InterstitialPlacements.WASHING_END : InterstitialPlacements.CLEANING_END);
+        await _contextsLoader.UnloadContextOf(TargetContext);
+    }
 
     protected override void Close()
     {
         if (Navigator.Current == this)
             Waits.Forget(Command.Create<ApplyHygieneContext>(Container).Execute());
-    }
-
-    private async Task Appear(Action? onComplete)
-    {
-        _analytics.TrackEvent("hygiene", $"{ActionName}_opened");
-        try
-        {
-            if (!_contextsLoader.IsContextLoaded(TargetContext))
-            {
-                await _contextsLoader.UnloadAllContexts();
-                // the player may have left meanwhile
-                if (Navigator.Current == this)
-                    await _contextsLoader.LoadContextOf(TargetContext);
-            }
-            if (Navigator.Current == this)
-            {
-                _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
-                _log.Message($"Ready for {ActionName}");
-            }
-        }
-        finally
-        {
-            base.OnAppear(onComplete);
-        }
-    }
-
-    private async Task Disappear(Action? onComplete)
-    {
-        _instance.View?.ClearOffset();
-        try
-        {
-            await _ads.TryShowInterstitial(TargetContext == ContextType.Washing ? InterstitialPlacements.WASHING_END : InterstitialPlacements.CLEANING_END);
-            await _contextsLoader.UnloadContextOf(TargetContext);
-        }
-        finally
-        {
-            base.OnDisappear(onComplete);
-        }
     }
 }
