@@ -49,7 +49,7 @@ public sealed class LawsTests : IDisposable
         var food = (FoodType)random.Next(12);
         (string Name, Action Do)[] actions =
         [
-            ("feed", () => _ = Eat(game, food)),
+            ("feed", () => Feed(game, food)),
             ("sleep", () => _ = Command.Create<FallAsleep>(game.Home.Container).Execute()),
             ("wake", () => _ = Command.Create<WakeUp>(game.Home.Container).Execute()),
             ("timeskip", () => _ = Command.Create<Timeskip>(game.Home.Container).Execute()),
@@ -69,16 +69,14 @@ public sealed class LawsTests : IDisposable
         return name;
     }
 
-    /// <summary>Feeds as the feeding screen does: the food is removed from the stock only after it is eaten.</summary>
-    private static async Task Eat(PetGame game, FoodType food)
+    /// <summary>Feeds as the feeding screen does, or adds food if none is left.</summary>
+    private static void Feed(PetGame game, FoodType food)
     {
-        if (game.Foods.GetFoodRecordByType(food).Count < 1)
-        {
+        var meals = game.Home.Container.Resolve<Meals>();
+        if (meals.TryTake(food))
+            meals.Serve(food);
+        else
             game.Foods.AddFood(food, 2);
-            return;
-        }
-        await game.Feed(food);
-        game.Foods.RemoveFood(food);
     }
 
     private static void Check(PetGame game, ref int level, ref float xp, string history)
