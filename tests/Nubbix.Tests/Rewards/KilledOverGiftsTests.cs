@@ -19,7 +19,7 @@ public class KilledOverGiftsTests
     private static async Task Play(string kind, Random random, int kills)
     {
         using var folder = new TemporaryFolder();
-        var (promised, taken) = (0, 0);
+        var (promised, isTaken) = (0, false);
         for (var kill = 0; kill <= kills; kill++)
         {
             using var game = new GameProcess(folder.Path, kind);
@@ -33,11 +33,14 @@ public class KilledOverGiftsTests
                 Assert.InRange(numbers[0], promised, promised + 1);
                 Assert.True(numbers.Distinct().Count() == 1, $"after {kill} kills: {line}");
                 promised = numbers[0];
-                taken += numbers.Length - 1;
-                if (kill == kills && taken > 0)
+                // the last process runs until a promised reward has been taken, however slow the machine is
+                if (promised == 0 || numbers.Length == 1)
+                    continue;
+                isTaken = true;
+                if (kill == kills)
                     game.KillAfter(0);
             }
         }
-        Assert.True(promised > 0 && taken > 0);
+        Assert.True(isTaken, "no promised reward was ever taken");
     }
 }
