@@ -99,18 +99,20 @@ public sealed class PetGame : IDisposable
     /// <summary>Clicks through all pending gift and level-up screens.</summary>
     public void TakeGifts() => Assert.True(Host.RunUntil(() => !TakeGift(), frame: 0.1f), "the gifts never end");
 
-    /// <summary>Advances the current gift or level-up screen. Returns false when none is shown or pending.</summary>
+    /// <summary>Advances the current gift or level-up screen, or closes an advert. Returns false when none is shown or pending.</summary>
     public bool TakeGift()
     {
+        // an advert stays until the player closes it
+        if (Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is not null)
+        {
+            Host.Game.Input.Press(Key.Back);
+            return true;
+        }
         // gifts can also appear on the offers navigator
         var screen = Resolve<StackNavigator>(NavigatorId.RootOffers).Current as PresenterScreen ?? Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
         // the level map closes by itself, unless the player opened it
         if (screen is LevelMapScreen map)
-        {
-            if (Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is not null)
-                Host.Game.Input.Press(Key.Back);
             return !map.StaysOpen;
-        }
         if (screen is not (PresenterScreen or LevelUpScreen))
             return Resolve<Header>().ExperienceBar.IsLevelUpPending;
         // a tap on a wardrobe item, or beside it, would try it on
