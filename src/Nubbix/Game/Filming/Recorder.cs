@@ -24,7 +24,11 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     {
         if (IsRecording)
             return;
-        (IsRecording, _isPaused, _hasSound, _time, _last) = (true, false, recordAudio, TimeSpan.Zero, TimeSpan.MinValue / 2);
+        IsRecording = true;
+        _isPaused = false;
+        _hasSound = recordAudio;
+        _time = TimeSpan.Zero;
+        _last = TimeSpan.MinValue / 2;
         app.KeepsScreenAwake = true;
         _voice = new VoiceTrack(microphone);
         if (recordAudio)

@@ -94,7 +94,8 @@ public sealed class OpenWrapperState(
     {
         tweens.Kill(this);
         // a pointer that is still down pulls the other half from its start. Its pull counts as a whole, so that its release alone doesn't move that half
-        (_isAnimated, _progress, _interactionStartProgress) = (true, 0, 0);
+        _progress = _interactionStartProgress = 0;
+        _isAnimated = true;
         analytics.TrackEvent("wrapper_side_unpacked", _openedEgg.LootBoxType, new() { ["side_index"] = _side });
         _openedEgg.Foil[_side].TearOff(tweens);
         stage.Pet.Cheer();
