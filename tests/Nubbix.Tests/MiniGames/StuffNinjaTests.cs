@@ -70,6 +70,37 @@ public sealed class StuffNinjaTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    /// <summary>The burr is alone from the moment in which the swipe slices the item in front of it.</summary>
+    [Fact]
+    public void A_swipe_over_an_item_spares_the_burr_behind_it_but_the_next_one_does_not()
+    {
+        using var arcade = EnterQuietly();
+        var points = arcade.Resolve<HitPointsManager>();
+        for (var swipe = 0; swipe < 20; swipe++)
+        {
+            var item = Launch("ball", PreferredLayerDepth.Closest);
+            var burr = Launch("burr", PreferredLayerDepth.Farthest);
+            arcade.Host.Run(1.1 + 0.6 * _random.NextDouble());
+            var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
+            var (place, way) = (PlaceOf(arcade, item), 200 * new Vector2(sin, cos));
+            arcade.Player.Press(place - way);
+            arcade.Player.Stroke(place - way, place + way, frames: _random.Next(1, 20));
+            arcade.Player.Release(place + way);
+            Assert.Equal((true, false, HitPointsManager.MaxHitPoints), (item.IsSliced, burr.IsSliced, points.HitPoints));
+
+            Swipe(arcade, PlaceOf(arcade, burr));
+            Assert.Equal((true, HitPointsManager.MaxHitPoints - 1), (burr.IsSliced, points.HitPoints));
+            points.AddHitPoints(1);
+        }
+
+        StuffItem Launch(string id, PreferredLayerDepth depth)
+        {
+            StuffItem? item = null;
+            arcade.Host.Do(() => item = arcade.Resolve<SpawningManager>().Spawn(id, SpawnPoint.Center, TargetPoint.TopCenter, depth));
+            return item!;
+        }
+    }
+
     [Fact]
     public void A_pause_freezes_the_items_and_the_ringing_of_a_clock()
     {
@@ -167,6 +198,7 @@ public sealed class StuffNinjaTests
         if (ids.Contains("burr"))
         {
             Stroke(arcade);
+            Swipe(arcade, PlaceOf(arcade, Whole(arcade).Single()));
         }
         else
         {

@@ -5,29 +5,52 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 public readonly record struct StuffRaycastHitData(StuffItem Item, Vector3 Direction);
 
-/// <summary>Raycasts swipes against the items. A dangerous item can be hit only when no unsliced item of another type is left; until then, a ray through it hits nothing.</summary>
-public sealed class SlicingManager(UserPointerManager pointer, SpawningManager spawning, Scene scene) : IInitializable
+/// <summary>
+/// Raycasts swipes against the items. A dangerous item can be hit only when no unsliced item of another type is left; until then, a ray through it hits nothing. The
+/// swipe that slices the last of the others spares the dangerous ones to its end, because the player can't stop it in time.
+/// </summary>
+public sealed class SlicingManager(UserPointerManager pointer, SpawningManager spawning, Scene scene, Clock clock) : IInitializable
 {
     private const int BufferSize = 16;
 
+    /// <summary>Maximum time in seconds for which a swipe spares the dangerous items that it has left alone. Without it, a pointer that is never lifted could hit none.</summary>
+    private const double SpareTime = 0.8;
+
     private readonly Hit[] _hits = new Hit[BufferSize];
     private readonly InvokableEvent<StuffRaycastHitData> _onItemHit = new();
+    private double _spareUntil, _spareRubUntil;
 
     public Event<StuffRaycastHitData> OnItemHit => _onItemHit;
 
-    /// <summary>While true, swipes hit nothing.</summary>
-    public bool IsPaused { get; set; }
+    /// <summary>While true, swipes hit nothing: the player rubs an alarm clock. The strokes with which the player goes on rubbing for a moment spare the dangerous items too.</summary>
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            field = value;
+            _spareUntil = _spareRubUntil = clock.Time + SpareTime;
+        }
+    }
 
-    public void Initialize() => pointer.OnPointerMove.AddListener(Raycast);
+    public void Initialize()
+    {
+        pointer.OnPointerDown.AddListener(() => _spareUntil = _spareRubUntil);
+        pointer.OnPointerMove.AddListener(Raycast);
+    }
 
     private void Raycast(UserPointerEvent pass)
     {
-        if (IsPaused || pass.Direction is not { } direction)
+        if (pass.Direction is not { } direction)
+            return;
+        if (spawning.SpawnedItems.Any(item => !item.IsSliced && item.Type != StuffItemType.Danger))
+            _spareUntil = clock.Time + SpareTime;
+        if (IsPaused)
             return;
         var hits = _hits.AsSpan(0, scene.World.HitAll(pass.Ray, StuffItem.Layer, _hits));
         foreach (var hit in hits)
         {
-            if (ItemOf(hit).Type == StuffItemType.Danger && spawning.SpawnedItems.Any(item => !item.IsSliced && item.Type != StuffItemType.Danger))
+            if (ItemOf(hit).Type == StuffItemType.Danger && clock.Time < _spareUntil)
                 return;
         }
         foreach (var hit in hits)

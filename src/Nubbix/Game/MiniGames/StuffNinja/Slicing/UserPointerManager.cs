@@ -9,11 +9,14 @@ public readonly record struct UserPointerEvent(int PointerId, Ray Ray, Vector3? 
 /// <summary>Reports every point on the pointers' paths, closely spaced even for a fast swipe. The first pointer is the swipe.</summary>
 public sealed class UserPointerManager(IInputService input, IMiniGameManager game, Camera camera, Scene scene) : IInitializable
 {
+    private readonly InvokableEvent _onPointerDown = new();
     private readonly InvokableEvent<UserPointerEvent> _onPointerMove = new();
     private readonly Blade _blade = new();
     private int? _activePointerId;
     private Vector3 _direction = -Vector3.UnitX;
 
+    /// <summary>Raised when a swipe begins.</summary>
+    public Event OnPointerDown => _onPointerDown;
     public Event<UserPointerEvent> OnPointerMove => _onPointerMove;
 
     public void Initialize()
@@ -30,6 +33,7 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
         {
             _activePointerId = pointer.Id;
             _blade.Lift(camera.ScreenRay(pointer.Path[0]));
+            _onPointerDown.Invoke();
         }
         // at a low frame rate, the pointer may already have moved in the frame in which it went down
         if (pointer.Path.Count > 1)
