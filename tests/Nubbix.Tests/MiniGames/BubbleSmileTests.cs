@@ -122,6 +122,42 @@ public sealed class BubbleSmileTests
         Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, group.Count));
     }
 
+    [Fact]
+    public void A_bubble_that_is_pressed_while_others_pop_flinches_and_stays()
+    {
+        using var arcade = Enter(ControlType.GroupTap);
+        var level = arcade.Resolve<Level>();
+        arcade.Host.RunUntil(() => level.IsIdle);
+        var (popped, pressed) = (level.Grid.PlayZone[^1], level.Grid.PlayZone[0]);
+        arcade.Host.Click(OnScreen(popped));
+        arcade.Host.Run(0.3);
+        var bubble = pressed.Item!;
+        arcade.Host.Click(OnScreen(pressed));
+        Assert.InRange(bubble.Scale.X, 0.5f, 0.95f);
+        arcade.Host.RunUntil(() => level.IsIdle);
+        Assert.Equal((bubble, 1), (pressed.Item, bubble.Scale.X));
+    }
+
+    [Fact]
+    public void In_the_first_round_the_time_runs_from_the_first_points()
+    {
+        using var arcade = Enter(ControlType.GroupTap);
+        var (level, timer) = (arcade.Resolve<Level>(), arcade.Resolve<TimerManager>().Timer);
+        arcade.Host.Run(60, 0.1f);
+        Assert.Equal(30, timer.TimeLeft);
+        arcade.Exit();
+        arcade.Answer("Stay");
+        Assert.False(timer.IsRunning);
+        Move(arcade, ControlType.GroupTap, level.Grid);
+        arcade.Host.Run(1);
+        Assert.True(timer.IsRunning);
+
+        arcade.Exit();
+        arcade.Answer("Leave");
+        arcade.PlayAgain();
+        Assert.True(arcade.Host.RunUntil(() => arcade.Resolve<TimerManager>().Timer.IsRunning, 3), "the second round waits too");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

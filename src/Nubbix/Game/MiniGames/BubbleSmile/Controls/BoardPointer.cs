@@ -4,7 +4,10 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>Forwards the first pointer that goes down to the control scheme. Presses that start during a pause are ignored.</summary>
+/// <summary>
+/// Forwards the first pointer that goes down to the control scheme. While bubbles pop or fall, a press only makes the pressed bubble flinch. Presses that start during
+/// a pause are ignored.
+/// </summary>
 public sealed class BoardPointer(ILevelControl control, Level level, IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
 {
     private int? _id;
@@ -33,6 +36,8 @@ public sealed class BoardPointer(ILevelControl control, Level level, IInputServi
         if (pointer.Id != _id)
             return;
         _id = null;
+        if (!level.IsIdle && !game.IsPaused)
+            level.Grid.FindSlot(pointer.Position - Camera.Screen / 2)?.Item?.Refuse();
         Forward(pointer.Position, control.End);
     }
 
