@@ -6,8 +6,9 @@ namespace Nubbix.Game.MiniGames.Snake;
 public sealed class Cell(GridPosition position) : Component
 {
     [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
 
-    private Node _honey = null!, _point = null!;
+    private Node _patch = null!, _honey = null!, _point = null!;
 
     public GridPosition GridPosition => position;
 
@@ -23,9 +24,19 @@ public sealed class Cell(GridPosition position) : Component
 
     public void ShowPoint(bool show) => _point.IsActive = show;
 
+    /// <summary>Shakes the patch, to show that it can't be reached.</summary>
+    public void Refuse()
+    {
+        foreach (var patch in (Node[])[_patch, _honey])
+        {
+            _tweens.Complete(patch);
+            _tweens.Shake(patch, 0.3f, 0.4f);
+        }
+    }
+
     protected override void OnWake()
     {
-        Add((position.X + position.Y) % 2 == 0 ? "patch-light" : "patch-dark");
+        _patch = Add((position.X + position.Y) % 2 == 0 ? "patch-light" : "patch-dark");
         // the highlight is a separate model, so that the cell's base model stays static and needn't be redrawn
         _honey = Add("patch-honey");
         _honey.Position = new Vector3(0, 0.02f, 0);

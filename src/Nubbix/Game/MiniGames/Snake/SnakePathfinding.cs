@@ -1,7 +1,7 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
 /// <summary>Steers the snake to the cell that the player has tapped.</summary>
-public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager segments, Field field, Log log)
+public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager segments, Field field, SnakeAudioManager audio, Log log)
 {
     private readonly GridGraph _gridGraph = new(snake.SnakeParams.FieldDimensions);
     private readonly InvokableEvent<Cell> _onCellSelect = new();
@@ -16,7 +16,7 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
     /// <summary>False until the tutorial has explained steering.</summary>
     public bool CanSelectCell { get; set; }
 
-    /// <summary>Plans a path to the cell. An unreachable cell leaves the current path unchanged.</summary>
+    /// <summary>Plans a path to the cell. An unreachable cell shakes and leaves the current path unchanged.</summary>
     public void HandleCellSelect(Cell selectedCell)
     {
         if (!CanSelectCell)
@@ -26,6 +26,8 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
         if (AStar.Search(_gridGraph, segments.Head.Cell.GridPosition, selectedCell.GridPosition) is not { } path)
         {
             log.Message("PATH NOT FOUND");
+            selectedCell.Refuse();
+            audio.Play(SnakeAudio.Refuse);
             return;
         }
         _pathOfCells.Clear();
