@@ -48,6 +48,27 @@ public sealed class StairMasterTests
     }
 
     [Fact]
+    public void Every_stair_has_a_safe_lane_wherever_it_sways()
+    {
+        var most = new StairBarrierCount(LvlStair: 0, AmountOfBarrier: 2, FrequencyStair: 1, FrequencyDynamicStair: 2);
+        for (var number = 0; number < 2000; number++)
+        {
+            var isDynamic = number % 2 == 0;
+            var (star, barriers) = StairSpawner.DrawLanes(most, number, isDynamic, _random);
+            Assert.DoesNotContain(star, barriers);
+            var stair = new Stair(new Material(Shader.Clay), isDynamic);
+            var node = new Node("Stair", stair);
+            foreach (var lane in barriers)
+                stair.Put(new Node("Barrier", new Barrier("can", null!)), lane);
+            for (var sway = isDynamic ? -1 : 0f; sway <= (isDynamic ? 1 : 0); sway += 0.05f)
+            {
+                node.Position = new(Stair.Middle + sway, 0, 0);
+                Assert.True(Stair.Lanes.Any(lane => IsSafe(stair, lane)), $"barriers in lanes {string.Join(" and ", barriers)} leave none free at {sway:0.00}");
+            }
+        }
+    }
+
+    [Fact]
     public void After_a_pause_a_tap_keeps_the_lane_but_the_swipe_of_the_lesson_changes_it()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
@@ -117,9 +138,7 @@ public sealed class StairMasterTests
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, container => container.Value<ISplitwell>(new Experiments(("stairMasterStageStairsCount", "10"))));
         arcade.Enter();
         Begin(arcade);
-        arcade.Host.Run(0.3);
-        arcade.Host.Click(new(120, 300)); // back to the middle, where the first barrier is
-        arcade.Lose();
+        LoseAtFirstBarrier(arcade);
         Assert.Single(arcade.Scene!.Root.GetInChildren<Stair>(), stair => stair.IsStageStair);
     }
 
@@ -131,7 +150,7 @@ public sealed class StairMasterTests
         arcade.Game.Set(PropertyType.Mood, 0.3f);
         arcade.Enter();
         Begin(arcade);
-        arcade.Lose();
+        LoseAtFirstBarrier(arcade);
         arcade.Answer("Go on");
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Resolve<StairMasterStartGameProvider>().IsWaiting), "no new stairs");
         Assert.Equal(0.3f, arcade.Game.Level(PropertyType.Mood), 0.02f);
@@ -190,6 +209,14 @@ public sealed class StairMasterTests
         Assert.True(arcade.Host.RunUntil(() => ball.CanControl, 8), "no lesson");
         arcade.Host.Run(1);
         Assert.Equal(4, arcade.Resolve<StairsMover>().Beat);
+    }
+
+    /// <summary>Moves back to the middle lane, where the first barrier is.</summary>
+    private static void LoseAtFirstBarrier(Arcade arcade)
+    {
+        arcade.Host.Run(0.3);
+        arcade.Host.Click(new(120, 300));
+        arcade.Lose();
     }
 
     private static void SwipeRight(Arcade arcade)

@@ -37,7 +37,7 @@ public sealed class StairSpawner(
             }
             else if (number > EmptyStairs)
             {
-                Fill(stair, number);
+                Fill(stair, number, isDynamic: false);
             }
         }
         mover.OnStep.AddListener(SpawnStair);
@@ -53,11 +53,12 @@ public sealed class StairSpawner(
         var ended = mover.Current.IsStageStair ? 1 : 0;
         var climbed = progress.StairCounter + ended;
         var sinceStage = progress.StairsSinceStage + ended;
-        var stair = Add(IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && sinceStage != 0);
+        var isDynamic = IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && sinceStage != 0;
+        var stair = Add(isDynamic);
         if (sinceStage == 0)
             CreateBoxWithCompanion(stair);
         else if (sinceStage is < 0 or > EmptyStairsAfterStage)
-            Fill(stair, climbed);
+            Fill(stair, climbed, isDynamic);
     }
 
     private Stair Add(bool isDynamic)
@@ -69,14 +70,23 @@ public sealed class StairSpawner(
     }
 
     /// <summary>Puts a star in a random lane, and barriers in other lanes.</summary>
-    private void Fill(Stair stair, int climbed)
+    private void Fill(Stair stair, int climbed, bool isDynamic)
     {
-        var level = LevelAt(climbed);
-        var count = IsTurnOf(level.FrequencyStair, climbed) ? Math.Clamp(level.AmountOfBarrier, 0, Stair.Lanes.Count - 1) : 0;
+        var (star, barriers) = DrawLanes(LevelAt(climbed), climbed, isDynamic, random);
+        stair.Put(new Node("Star", new Star()), star);
+        foreach (var (model, lane) in random.GenerateUniqueInArray(Barrier.Models(_usePeaks), barriers.Count).Zip(barriers))
+            stair.Put(new Node("Barrier", new Barrier(model, environment)), lane);
+    }
+
+    /// <summary>
+    /// Draws different lanes for a stair's star and barriers. A swaying stair carries one barrier at most: at its turning points an outer lane is beside the stair, and
+    /// a second barrier could close the other two.
+    /// </summary>
+    public static (int Star, IReadOnlyList<int> Barriers) DrawLanes(StairBarrierCount level, int climbed, bool isDynamic, Random random)
+    {
+        var count = IsTurnOf(level.FrequencyStair, climbed) ? Math.Clamp(level.AmountOfBarrier, 0, isDynamic ? 1 : Stair.Lanes.Count - 1) : 0;
         var lanes = random.GenerateUniqueInArray([0, 1, 2], count + 1);
-        stair.Put(new Node("Star", new Star()), lanes[count]);
-        foreach (var (number, model) in random.GenerateUniqueInArray(Barrier.Models(_usePeaks), count).Index())
-            stair.Put(new Node("Barrier", new Barrier(model, environment)), lanes[number]);
+        return (lanes[count], [.. lanes.Take(count)]);
     }
 
     private void CreateBoxWithCompanion(Stair stair)
