@@ -4,7 +4,7 @@ using Nubbix.Game.MiniGames.StairMaster;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The stair game's UI: the "Tap to start" text and the floating points.</summary>
+/// <summary>The stair game's UI: the "Click to start" text and the floating points.</summary>
 public sealed class StairMasterUI : DataBindingView
 {
     private const float RiseTime = 0.5f;

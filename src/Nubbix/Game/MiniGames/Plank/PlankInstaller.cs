@@ -13,7 +13,7 @@ public static class PlankInstaller
     public static void Install(Container container)
     {
         container.AddMiniGame(MiniGameType.Plank, "Plank", () => new PlankScene());
-        container.AddTexts(("plank/start", "Tap to start"), ("plank/okay", "Okay!"), ("plank/cool", "Cool!"), ("plank/perfect", "Perfect!"));
+        container.AddTexts(("plank/start", "Click to start"), ("plank/okay", "Okay!"), ("plank/cool", "Cool!"), ("plank/perfect", "Perfect!"));
         container.Value(new DebugRow("Plank", ("video", () => Overlay()?.ButtonReward.IsActive = true), ("ruler", () => Overlay()?.ActivateRulerComponent())));
 
         PlankUI? Overlay() => container.Resolve<Scenes>().Find(nameof(MiniGameType.Plank))?.Container.Resolve<PlankUI>();

@@ -8,6 +8,6 @@ public static class SnakeInstaller
     public static void Install(Container container)
     {
         container.AddMiniGame(MiniGameType.Snake, "Snake", () => new SnakeScene());
-        container.AddTexts(("snake/start", "Tap to start"), ("snake/collect", "Find the box!"), ("snake/turn", "Tap where to go"));
+        container.AddTexts(("snake/start", "Click to start"), ("snake/collect", "Find the box!"), ("snake/turn", "Click where to go"));
     }
 }

@@ -8,6 +8,6 @@ public static class StairMasterInstaller
     public static void Install(Container container)
     {
         container.AddMiniGame(MiniGameType.StairMaster, "Stairs", () => new StairMasterScene());
-        container.AddTexts(("stairs/start", "Tap to start"));
+        container.AddTexts(("stairs/start", "Click to start"));
     }
 }
