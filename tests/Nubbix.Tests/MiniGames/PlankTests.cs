@@ -126,7 +126,7 @@ public sealed class PlankTests
 
     private static Arcade Enter(Action<Container>? change = null)
     {
-        var arcade = new Arcade(MiniGameType.Plank, change);
+        var arcade = new Arcade(MiniGameType.Plank, change, tuning: ("frequencyBoxSpawning", "7"));
         // record a best score, because a player who has never scored gets the tutorial round, in which they can't fall and which ends early
         arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Plank, 1);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
