@@ -24,13 +24,13 @@ public sealed class Cell(GridPosition position) : Component
 
     public void ShowPoint(bool show) => _point.IsActive = show;
 
-    /// <summary>Shakes the patch, to show that it can't be reached.</summary>
+    /// <summary>Shakes the cell and a gift box on it, to show that they can't be reached.</summary>
     public void Refuse()
     {
-        foreach (var patch in (Node[])[_patch, _honey])
+        foreach (var part in new[] { _patch, _honey, (Content as Box)?.Node }.OfType<Node>())
         {
-            _tweens.Complete(patch);
-            _tweens.Shake(patch, 0.3f, 0.4f);
+            _tweens.Complete(part);
+            _tweens.Shake(part, 0.35f, 0.4f);
         }
     }
 
