@@ -28,7 +28,7 @@ public sealed class Strap : Component
 
     public void ResetStrap() => Show(0);
 
-    /// <summary>Plays a short elastic wobble when the plank stops growing.</summary>
+    /// <summary>Plays a short elastic wobble: the plank has stopped growing, or has been tapped too early.</summary>
     public void Jolt()
     {
         _board.Scale = new Vector3(1.3f, 1, 1);
