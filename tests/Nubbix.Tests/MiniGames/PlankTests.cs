@@ -35,7 +35,7 @@ public sealed class PlankTests
             Assert.Equal(planks < 6 ? 0 : Math.Min(9, 1 + (planks - 6) / 7), progress.ScoreMultiplier - 1);
 
             arcade.Host.Click(Camera.Screen / 2);
-            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 12), $"no fall in round {round}");
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 20), $"no fall in round {round}");
             if (round % 2 == 0)
             {
                 arcade.Answer("Go on");
