@@ -11,7 +11,16 @@ public sealed class TemporaryFolder : IDisposable
     {
         var copy = Directory.CreateDirectory(this[name]).FullName;
         foreach (var file in Directory.GetFiles(Path).Where(file => System.IO.Path.GetFileName(file) != "lock"))
-            File.Copy(file, System.IO.Path.Combine(copy, System.IO.Path.GetFileName(file)));
+        {
+            try
+            {
+                File.Copy(file, System.IO.Path.Combine(copy, System.IO.Path.GetFileName(file)));
+            }
+            catch (FileNotFoundException)
+            {
+                // the game's writer has just renamed it
+            }
+        }
         return copy;
     }
 
