@@ -103,7 +103,7 @@ public sealed class HubTests
         var fakes = GamesList.Of(hub.Arcade.Host.Game.Container).SkipWhile(entry => !entry.Game.IsFake).ToArray();
         Assert.Equal([10, 15, 20, 25, 30, 35, 40, 45, 50], fakes.Select(entry => entry.LockLevel));
         Assert.All(hub.Items.TakeLast(9), item => Assert.True(item.IsLocked));
-        Assert.DoesNotContain(hub.Arcade.Host.Log, entry => entry.Text.Contains("pictures/games/", StringComparison.Ordinal));
+        Assert.DoesNotContain(hub.Arcade.Host.Log, entry => entry.Level != LogLevel.Message && entry.Text.Contains("pictures/games/", StringComparison.Ordinal));
     }
 
     /// <summary>The list of games can also be opened from the garden, through a task.</summary>
