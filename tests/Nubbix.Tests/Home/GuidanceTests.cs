@@ -36,7 +36,7 @@ public sealed class GuidanceTests
     [Fact]
     public void Following_the_bubble_visits_every_activity_and_keeps_all_needs_above_zero()
     {
-        using var game = new PetGame(hasLevels: true, tuning: [("skipTutorial", "false"), ("numberOfSwitchBeforeRateUs", "0")]);
+        using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
         var follower = new Follower(game);
         var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 96 : 24);

@@ -53,7 +53,7 @@ internal sealed class Arcade : IDisposable
         var card = Screens.Current!.Node.Find("Games")?.Find(Type.ToString());
         Assert.True(card is not null, $"the list of games does not open: screen {Screens.Current}, modal {Modals.Current}, offer {Offers.Current}");
         Click(card);
-        Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");
+        Assert.True(Host.RunUntil(() => IsPlaying), $"the game doesn't open: screen {Screens.Current}, modal {Modals.Current}, offer {Offers.Current}, loading {IsLoading}");
     }
 
     /// <summary>Loads the mini game directly, and waits until it runs or until a modal or offer appears because the pet is too tired.</summary>

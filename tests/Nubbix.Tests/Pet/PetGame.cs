@@ -44,7 +44,10 @@ public sealed class PetGame : IDisposable
             if (!hasLevels)
                 (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));
             if (!hasSurprises)
+            {
                 (defaults["dailyRewardConfig"], defaults["showPresent"], defaults["showSidePresent"], defaults["propertyFillRewardsConfig"]) = (new JsonArray(), false, false, null);
+                defaults["numberOfSwitchBeforeRateUs"] = defaults["gamesScreenShownBeforeRateUs"] = 0;
+            }
             foreach (var (key, json) in tuning)
                 defaults[key] = JsonNode.Parse(json);
             change?.Invoke(container);
