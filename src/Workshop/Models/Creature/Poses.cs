@@ -51,13 +51,17 @@ public static class Poses
         new("ArmsUpHalfway", p => Reach(p, Spread)),
         new("ArmsDown", p => Arm(p, At(0, 0, -1), 26)),
         new("ArmsBelly", p => Reach(p, (At(3.0f, 1.5f, 2.1f), At(0.95f, 1.35f, 2.6f)))),
+        new("ArmsBellyHalfway", p => Reach(p, Beside)),
         new("ArmsForward", p => Reach(p, (At(3.1f, 1.7f, 1.9f), At(1.3f, 1.75f, 3.1f)))),
+        new("ArmsForwardHalfway", p => Reach(p, Beside)),
         new("ArmsCrossed", p => Reach(p, p.X > 0 ? (At(3.4f, 1.3f, 3.1f), At(-0.25f, 1.5f, 3.2f)) : (At(3.4f, 1.2f, 2.6f), At(-0.1f, 1.1f, 2.75f)))),
+        new("ArmsCrossedHalfway", p => Reach(p, Beside)),
         new("LeftArmUp", p => p.X > 0 ? Reach(p, Raised) : Vector3.Zero),
         new("LeftArmUpHalfway", p => p.X > 0 ? Reach(p, Spread) : Vector3.Zero),
         new("RightArmUp", p => p.X < 0 ? Reach(p, Raised) : Vector3.Zero),
         new("RightArmUpHalfway", p => p.X < 0 ? Reach(p, Spread) : Vector3.Zero),
         new("LeftPawAtFeeler", p => p.X > 0 ? Reach(p, (At(3.7f, 3.0f, 0.9f), At(2.55f, 4.75f, 0.9f))) : Vector3.Zero),
+        new("LeftPawAtFeelerHalfway", p => p.X > 0 ? Reach(p, Spread) : Vector3.Zero),
         new("LeftFootUp", p => p.X > 0 ? Foot(p) : Vector3.Zero),
         new("RightFootUp", p => p.X < 0 ? Foot(p) : Vector3.Zero),
     ];
@@ -117,6 +121,9 @@ public static class Poses
 
     private static (Vector3 Elbow, Vector3 Paw) Raised => (At(3.1f, 2.5f, 0.9f), At(3.55f, 3.9f, 0.95f));
     private static (Vector3 Elbow, Vector3 Paw) Spread => (At(2.95f, 2.1f, 0.95f), At(3.75f, 2.55f, 1.1f));
+
+    /// <summary>In front of the flank, so that a paw on its way to the belly moves around the body and not through it.</summary>
+    private static (Vector3 Elbow, Vector3 Paw) Beside => (At(3.15f, 1.6f, 1.6f), At(2.2f, 1.5f, 2.1f));
 
     /// <summary>A vertex's offset when the arm bends along a curve from shoulder to paw, with the elbow as control point. The arm stretches but keeps its thickness.</summary>
     private static Vector3 Reach(Vector3 point, (Vector3 Elbow, Vector3 Paw) to)

@@ -9,8 +9,8 @@ public static class VivarokAnimator
     {
         var actions = new ClipLayer<Dial>(Actions.All);
         var animator = new Animator<Dial>(
-            new ClipLayer<Dial>(RestingPoses.All), new FeelingsLayer(), idleMoves, actions, new TickleLayer(),
-            new MouthLayer(), gaze, new BreathingLayer(), new BlinkingLayer(random))
+            new ClipLayer<Dial>(RestingPoses.All), new MoveLayer(new FeelingsLayer()), new MoveLayer(idleMoves), actions, new TickleLayer(),
+            new MouthLayer(), gaze, new MoveLayer(new BreathingLayer()), new BlinkingLayer(random))
         {
             Actions = actions,
             Transitions = Actions.Transitions,

@@ -67,6 +67,7 @@ public sealed class VivarokSkin
     {
         for (var i = 0; i < _weights.Length; i++)
             _weights[i] = _dialOfMorph[i] < 0 ? 0 : Weight(i, pose.Values[_dialOfMorph[i]]);
+        ShareHalfways();
         _soft = soft;
         Mesh.Changed(_pose);
         PoseTracked();
@@ -93,6 +94,22 @@ public sealed class VivarokSkin
         if (_isHalfway[morph])
             return Math.Max(0, 1 - Math.Abs(2 * value - 1));
         return _hasHalfway[morph] && value is > 0 and < 1 ? Math.Max(0, 2 * value - 1) : value;
+    }
+
+    /// <summary>A limb on its way from one pose to another is halfway in both, so each of the two counts only in part.</summary>
+    private void ShareHalfways()
+    {
+        var (ends, halfways) = (0f, 0f);
+        for (var i = 0; i < _weights.Length; i++)
+        {
+            ends += _hasHalfway[i] ? _weights[i] : 0;
+            halfways += _isHalfway[i] ? _weights[i] : 0;
+        }
+        var room = Math.Max(0, 1 - ends);
+        if (halfways <= room)
+            return;
+        for (var i = 0; i < _weights.Length; i++)
+            _weights[i] *= _isHalfway[i] ? room / halfways : 1;
     }
 
     private static int DialOf(string morph) => Enum.TryParse<Dial>(morph.Replace(Halfway, null, StringComparison.Ordinal), out var dial) ? (int)dial : -1;

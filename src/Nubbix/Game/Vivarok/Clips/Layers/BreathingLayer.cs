@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Adds breathing to every pose, slower when the pet is tired.</summary>
+/// <summary>Breathing, slower when the pet is tired.</summary>
 public sealed class BreathingLayer : IAnimationLayer<Dial>
 {
     private float _breath;
@@ -12,8 +12,8 @@ public sealed class BreathingLayer : IAnimationLayer<Dial>
     {
         _breath = (_breath + delta / (3 + animator.GetFloat("Tiered"))) % 1;
         var breath = Swell(_breath, 1);
-        pose[Dial.BellyOut] += 0.22f * breath;
-        pose[Dial.Stretch] += 0.1f * breath;
-        pose[Dial.FeelersBack] += 0.06f * breath;
+        pose[Dial.BellyOut] = 0.22f * breath;
+        pose[Dial.Stretch] = 0.1f * breath;
+        pose[Dial.FeelersBack] = 0.06f * breath;
     }
 }

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Adds happy, sad, hungry and tired expressions to the resting pose, each as strongly as its animator parameter says.</summary>
+/// <summary>Happy, sad, hungry and tired expressions, each as strongly as its animator parameter says.</summary>
 public sealed class FeelingsLayer : IAnimationLayer<Dial>
 {
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
@@ -11,14 +11,14 @@ public sealed class FeelingsLayer : IAnimationLayer<Dial>
         var (hungry, tired) = (animator.GetFloat("Hungry"), animator.GetFloat("Tiered"));
         // squared, so that the sad look fades faster than the mood improves
         sad *= sad;
-        pose[Dial.Smile] = Math.Min(1, pose[Dial.Smile] + 0.35f * happy);
-        pose[Dial.CheeksUp] += 0.25f * happy;
-        pose[Dial.FeelersUp] += 0.3f * happy;
-        pose[Dial.Frown] += 0.3f * sad;
-        pose[Dial.BrowsWorried] += 0.35f * sad;
-        pose[Dial.FeelersDown] += 0.15f * sad + 0.2f * tired;
-        pose[Dial.BellyIn] += 0.25f * hungry;
-        pose[Dial.Lids] += 0.15f * tired;
-        pose[Dial.Slump] += 0.12f * tired;
+        pose[Dial.Smile] = 0.35f * happy;
+        pose[Dial.CheeksUp] = 0.25f * happy;
+        pose[Dial.FeelersUp] = 0.3f * happy;
+        pose[Dial.Frown] = 0.3f * sad;
+        pose[Dial.BrowsWorried] = 0.35f * sad;
+        pose[Dial.FeelersDown] = 0.15f * sad + 0.2f * tired;
+        pose[Dial.BellyIn] = 0.25f * hungry;
+        pose[Dial.Lids] = 0.15f * tired;
+        pose[Dial.Slump] = 0.12f * tired;
     }
 }

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Vivarok.Clips;
 /// <summary>Plays a random idle animation after a few seconds without an action, never the same one twice in a row.</summary>
 public sealed class IdleMovesLayer(Random random) : IAnimationLayer<Dial>
 {
-    private readonly ClipLayer<Dial> _moves = new(IdleMoves.All) { IsAdditive = true };
+    private readonly ClipLayer<Dial> _moves = new(IdleMoves.All);
     private AnimationClip<Dial>? _last;
     private float _untilNext = 4;
 

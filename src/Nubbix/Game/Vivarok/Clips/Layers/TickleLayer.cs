@@ -31,9 +31,9 @@ public sealed class TickleLayer : IAnimationLayer<Dial>
         pose[Dial.MouthOpen] = float.Lerp(pose[Dial.MouthOpen], 0.15f + 0.5f * _felt, 1 - calm);
         pose[Dial.MouthWide] *= calm;
         pose[Dial.CheeksUp] *= calm;
-        pose[Dial.Brows] += 0.9f * _felt;
+        pose[Dial.Brows] = float.Lerp(pose[Dial.Brows], 1, 0.9f * _felt);
         // stretched skin leaves no room for raised lower lids
         pose[Dial.LowerLids] *= calm;
-        pose[Dial.FeelersUp] += 0.6f * _felt;
+        pose[Dial.FeelersUp] = float.Lerp(pose[Dial.FeelersUp], 1, 0.6f * _felt);
     }
 }
