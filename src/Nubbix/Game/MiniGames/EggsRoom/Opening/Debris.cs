@@ -20,7 +20,8 @@ public static class Debris
         // the box collider is aligned with this node's axes; pointing z away from the egg's centre makes the box fit a piece of shell tightly
         var piece = part.Scene!.Root.Add(new Node("Debris") { Position = part.WorldPosition, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(outwards.X, outwards.Z)) });
         part.SetParent(piece);
-        var body = piece.Add(new Body(FormOf(part)));
+        // pieces don't collide with each other: their boxes are thicker than the curved shells, so a heap of them would hang in the air
+        var body = piece.Add(new Body(FormOf(part)) { Layer = "Debris", Holds = "" });
         body.Velocity = outwards * speed + new Vector3(0, 1.5f, 0);
         body.AngularVelocity = new Vector3(outwards.Z, 0, -outwards.X) * Spin;
         tweens.ScaleTo(piece, 0, ShrinkTime).Ease(Ease.InBack).Delay(lyingTime - ShrinkTime).OnDone(piece.Destroy);

@@ -92,7 +92,8 @@ public sealed class TakeEggState(
             tutorialService.SetStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
         Taker.PushButton();
         signals.Fire(new OpenLootBoxButtonSignal(egg.LootBoxType));
-        lootBoxSpawner.DespawnInstance(egg);
+        // it stays on the stand until the large egg takes its place
+        lootBoxSpawner.DespawnInstance(egg, CameraDisplacer.ANIMATION_TIME);
         eggsRoomStateMachine.SetState(SpawnOpenedEgg.GetStateCreator(egg.LootBoxType));
     }
 

@@ -8,6 +8,9 @@ public sealed class EggTaker(Node button) : Component
 {
     private const float ANIMATION_TIME = 0.5f;
 
+    /// <summary>High enough to clear the stand's rim from anywhere on the floor.</summary>
+    private const float JumpHeight = 3;
+
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly EggRoomAudioConfig _sounds = null!;
     [Inject] private readonly Content _content = null!;
@@ -37,7 +40,7 @@ public sealed class EggTaker(Node button) : Component
         DroppedEgg = egg;
         egg.Body.IsHeld = true;
         _tweens.Kill(egg.Node);
-        _tweens.MoveTo(egg.Node, EggPoint, ANIMATION_TIME).Ease(Ease.OutBack);
+        _tweens.Jump(egg.Node, EggPoint, JumpHeight, ANIMATION_TIME);
         _tweens.TurnTo(egg.Node, Vector3.Zero, ANIMATION_TIME);
         _button.Show();
         _sounds.Magnet.Play();
