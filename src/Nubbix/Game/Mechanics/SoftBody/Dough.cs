@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
@@ -21,26 +22,38 @@ public sealed class Dough
     private readonly Vector3[] _rest, _positions;
     private readonly float[] _freedom, _softness;
     private readonly int[] _near;
-    private readonly FirmParts _firmParts;
+    private readonly UpdatableMeshData _data;
     private readonly float _floor;
+    private FirmParts _firmParts;
+    private IReadOnlyList<FirmPart> _shapes;
 
     public Dough(UpdatableMeshData data)
     {
-        (_rest, _positions) = (data.OriginalVertices, data.Vertices);
+        (_data, _rest, _positions) = (data, data.OriginalVertices, data.Vertices);
         _floor = _rest.Min(position => position.Y);
         _freedom = [.. data.Connections.Staticity.Select(staticity => 1 - staticity)];
-        _softness = [.. _rest.Select(_ => 1f)];
+        _softness = new float[_rest.Length];
         _near = new int[_rest.Length];
-        _firmParts = new FirmParts(data.FirmParts, _rest, _softness);
+        Firm();
     }
 
     public Vector3 this[int vertex] => _positions[vertex];
 
     public void Reset()
     {
+        if (_shapes != _data.FirmParts)
+            Firm();
         _rest.CopyTo(_positions, 0);
         foreach (var part in _firmParts.All)
             part.Position = part.Shape.Centre;
+    }
+
+    [MemberNotNull(nameof(_firmParts), nameof(_shapes))]
+    private void Firm()
+    {
+        Array.Fill(_softness, 1);
+        _shapes = _data.FirmParts;
+        _firmParts = new FirmParts(_shapes, _rest, _softness);
     }
 
     /// <summary>Leans the whole body, except the soles, along the pull. Pulling up makes it slimmer, pushing down wider.</summary>

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 public sealed class UpdatableMeshData(Mesh mesh, MeshConnections connections, IReadOnlyList<FirmPart> firmParts)
 {
     public MeshConnections Connections { get; } = connections;
-    public IReadOnlyList<FirmPart> FirmParts { get; } = firmParts;
+    public IReadOnlyList<FirmPart> FirmParts { get; set; } = firmParts;
     public Vector3[] OriginalVertices { get; } = mesh.Positions;
 
     /// <summary>Vertex normals, blended to +z on firm parts, because the real normals inside the mouth point in all directions.</summary>

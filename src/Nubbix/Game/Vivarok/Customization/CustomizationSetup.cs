@@ -81,6 +81,7 @@ public sealed class CustomizationSetup : Component
         if (profile.Eyes is { } eyes)
             _view.SetEyes(eyes.Material());
 
+        _view.SetHat(profile.Hat is not null);
         _worn["HatAnchor"].Wear(profile.Hat?.PrefabReference);
         _worn["NoseAnchor"].Wear(profile.Nose?.PrefabReference);
         _worn["ChinAnchor"].Wear(profile.Chin?.PrefabReference);

@@ -20,6 +20,7 @@ public sealed class VivarokView : Component
     private const int StrainStep = 16;
     private const float FullStrain = 0.5f;
 
+    private static readonly FirmPart Crown = new(new Vector3(0, 5.2f, 0.3f), new Vector3(0.9f, 0.8f, 0.9f));
     private static readonly Vector4 Lashes = new(0.16f, 0.3f, 0.58f, 1);
 
     [Inject] private readonly Random _random = null!;
@@ -27,6 +28,7 @@ public sealed class VivarokView : Component
 
     private readonly Dictionary<KeyPointType, UpdateableMeshKeyPoint> _keyPoints = [];
     private readonly List<UpdateableMeshKeyPoint> _anchors = [];
+    private readonly FirmPart[] _firmParts;
     private readonly Node _body;
     private readonly VivarokSkin _skin;
     private readonly VivarokFace _face;
@@ -42,7 +44,7 @@ public sealed class VivarokView : Component
         _body = model.Build("Model");
         Renderer = Find("Body").Get<MeshRenderer>()!;
         var mesh = Renderer.Mesh!;
-        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, Staticity), FirmParts()));
+        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, Staticity), _firmParts = FirmParts()));
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];
@@ -91,6 +93,9 @@ public sealed class VivarokView : Component
         _eyeRest = Eye?.WorldPosition ?? default;
         _gazeRest = GazeTarget?.WorldPosition ?? default;
     }
+
+    /// <summary>Keeps the crown in shape under a hat, so that a pulled forehead lifts the hat instead of growing through it.</summary>
+    public void SetHat(bool isWorn) => UpdateableMesh.Data.FirmParts = isWorn ? [.. _firmParts, Crown] : _firmParts;
 
     public UpdateableMeshKeyPoint? GetKeyPoint(KeyPointType type) => _keyPoints.GetValueOrDefault(type);
 
