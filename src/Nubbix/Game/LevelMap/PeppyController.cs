@@ -39,8 +39,7 @@ public sealed class PeppyController : Component, IPeppyController
 
     public async Task JumpToLevel(Vector3 targetPosition, CancellationToken cancellationToken)
     {
-        var way = targetPosition - Node.Position;
-        await Move(_tweens.TurnTo(Node, Facing with { Y = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) }, RotationDuration), cancellationToken);
+        await Move(_tweens.TurnTo(Node, Towards(targetPosition - Node.Position), RotationDuration), cancellationToken);
         await Jump(targetPosition, cancellationToken);
         await Move(_tweens.TurnTo(Node, Facing, RotationDuration), cancellationToken);
     }
@@ -63,6 +62,13 @@ public sealed class PeppyController : Component, IPeppyController
         };
         Node.Position = _land.PlaceOf(level);
         _land.Show(level);
+    }
+
+    /// <summary>The Euler angles at which the pet looks along the way. It keeps leaning back from the camera above, so that its head doesn't hide its body.</summary>
+    private static Vector3 Towards(Vector3 way)
+    {
+        var yaw = MathF.Atan2(way.X, way.Z);
+        return new Vector3(-Facing.X * MathF.Cos(yaw), float.RadiansToDegrees(yaw), -Facing.X * MathF.Sin(yaw));
     }
 
     private static async Task Move(Tween tween, CancellationToken cancellationToken)
