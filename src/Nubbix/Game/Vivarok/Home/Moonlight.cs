@@ -5,8 +5,6 @@ namespace Nubbix.Game.Vivarok.Home;
 /// <summary>A full-screen night filter: tints the room blue, except around the window and the lamp.</summary>
 public sealed class Moonlight : SimpleFilter
 {
-    private const float DuskTime = 0.6f;
-
     private static readonly Shader Dusk = new("moonlight", """
         uniform float _Darkness;
 
@@ -27,25 +25,12 @@ public sealed class Moonlight : SimpleFilter
         }
         """);
 
-    [Inject] private readonly Tweens _tweens = null!;
-
-    private float _darkness;
-
     public Moonlight() : base(Dusk) => Enabled = false;
 
-    public void Fall() => Fade(1);
-    public void Rise() => Fade(0);
-
-    private void Fade(float darkness)
+    /// <summary>Sets how dark it is, from 0 (day) to 1 (night).</summary>
+    public void Darken(float darkness)
     {
-        Enabled = true;
-        _tweens.Kill(this);
-        _tweens.To(this, _darkness, darkness, DuskTime, Darken).OnDone(() => Enabled = darkness > 0);
-    }
-
-    private void Darken(float darkness)
-    {
-        _darkness = darkness;
         Material.Set("_Darkness", darkness);
+        Enabled = darkness > 0;
     }
 }
