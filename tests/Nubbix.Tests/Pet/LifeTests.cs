@@ -140,7 +140,7 @@ public class LifeTests
             game.Host.RunUntil(() => game.Machine.CurrentState is IdleState);
             game.Host.Do(() => _ = game.Feed(food));
             game.Host.RunUntil(() => game.Machine.CurrentState is FoodReactionState);
-            game.Host.RunUntil(() => actions.Current is not null);
+            game.Host.RunUntil(() => actions.Current is { Name: not "Swallowing" });
             var last = 0f;
             for (; game.Machine.CurrentState is FoodReactionState && actions.Current is not null; game.Host.Step())
             {

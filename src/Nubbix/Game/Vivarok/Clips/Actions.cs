@@ -33,6 +33,18 @@ public static class Actions
             pose[Roll] = 1.5f * Wave(t, Bite * 2);
         }) { Loops = true, FadeIn = 0.15f, Events = [(0, "Chew")] },
 
+        new("Swallowing", 0.5f, (pose, t) =>
+        {
+            // bridges the gap until the reaction to the food, in which a tired pet would slump
+            var gulp = Hold(t, 0, 0.12f, 0.15f, 0.35f);
+            pose[MouthClosed] = 1;
+            pose[Smile] = 0.2f;
+            pose[Stretch] = 0.3f * gulp;
+            pose[Lids] = 0.5f * gulp;
+            pose[Brows] = 0.4f;
+            pose[ArmsForward] = 0.6f;
+        }) { FadeIn = 0.15f },
+
         new("Rejoicing", 2.25f, (pose, t) =>
         {
             var joy = Hold(t, 0, 0.25f, 2.2f, 2.6f);
@@ -211,7 +223,7 @@ public static class Actions
     [
         new(AnimatorTriggers.Reset, null),
         new(AnimatorTriggers.EatingStart, "Chewing"),
-        new(AnimatorTriggers.EatingStop, null, From: "Chewing"),
+        new(AnimatorTriggers.EatingStop, "Swallowing", From: "Chewing"),
         new("FoodReaction_Incredible", "Rejoicing"),
         new("FoodReaction_Good", "Savouring"),
         new("FoodReaction_Bad", "Disliking"),

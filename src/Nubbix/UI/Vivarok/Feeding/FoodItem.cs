@@ -190,7 +190,8 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     {
         await flight;
         if (!IsDestroyed)
-            await Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
+            // the resting pose may have an open mouth too
+            await Task.WhenAll(Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f), Blends.AnimateBlendWeight(BlendType.CloseMouth, 1, 0.1f));
         if (IsDestroyed)
             return;
         Release();

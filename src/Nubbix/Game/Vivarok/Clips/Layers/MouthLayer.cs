@@ -24,7 +24,7 @@ public sealed class MouthLayer : IAnimationLayer<Dial>
 
         var share = 1 - MathF.Exp(-Quickness * delta);
         _open = float.Lerp(_open, animator.GetFloat("OpenMouth"), share);
-        _closed = float.Lerp(_closed, _sinceChange < HoldSeconds ? close : 0, share / 2);
+        _closed = float.Lerp(_closed, _sinceChange < HoldSeconds ? close : 0, share);
         pose[Dial.MouthClosed] = float.Lerp(pose[Dial.MouthClosed], 1, _closed) * (1 - _open);
         pose[Dial.MouthOpen] = float.Lerp(pose[Dial.MouthOpen], 0, _closed) * (1 - _open) + 0.95f * _open;
         pose[Dial.Brows] += 0.25f * _open;
