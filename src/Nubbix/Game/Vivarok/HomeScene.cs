@@ -41,7 +41,7 @@ public sealed class HomeScene : SceneTemplate
         GameplayCameraInstaller.Install(container, stage.Camera);
         VHSPostRendererInstaller.Install(container, stage.Camera);
         HomeInstaller.InstallInterface(container, scene.Root);
-        container.Value(scene.Root.Add(new Bathroom(stage.Room)));
+        container.Value(scene.Root.Add(new Bathroom(stage.Room, stage.RoomFade)));
 
         InstallBeforePet(container, content, stage);
         VivarokInstaller.Install(container, stage.Pet, stage.Light);

@@ -9,7 +9,7 @@ public interface IBathroomScreen;
 /// <summary>
 /// Replaces the living room during hygiene care. Each hygiene scene calls Enter and Leave; the bathroom stays visible while one such scene gives way to the next.
 /// </summary>
-public sealed class Bathroom(Node livingRoom) : Component
+public sealed class Bathroom(Node livingRoom, RoomFade fade) : Component
 {
     public const string Model = "models/room/bathroom", Mat = "models/props/bath-mat";
 
@@ -18,6 +18,7 @@ public sealed class Bathroom(Node livingRoom) : Component
 
     private Node? _room;
     private int _sceneCount;
+    private bool _isShown;
 
     /// <summary>Shows the bathroom with its floor at the given world y. It closes when every scene that entered has left and no IBathroomScreen is open.</summary>
     public void Enter(float floor)
@@ -32,11 +33,23 @@ public sealed class Bathroom(Node livingRoom) : Component
 
     protected override void OnUpdate()
     {
-        if (_sceneCount == 0 && _room is { IsActive: true } && _careScreens.Current is not IBathroomScreen)
+        if (_sceneCount == 0 && _isShown && _careScreens.Current is not IBathroomScreen)
             Show(false);
     }
 
-    private void Show(bool isBathroom) => (_room!.IsActive, livingRoom.IsActive) = (isBathroom, !isBathroom);
+    private void Show(bool isBathroom)
+    {
+        if (_isShown == isBathroom)
+            return;
+        _isShown = isBathroom;
+        (isBathroom ? _room! : livingRoom).IsActive = true;
+        Waits.Forget(async () =>
+        {
+            await fade.From(isBathroom ? livingRoom : _room!);
+            // the player may already have turned back
+            (_room!.IsActive, livingRoom.IsActive) = (_isShown, !_isShown);
+        });
+    }
 
     private Node Build()
     {

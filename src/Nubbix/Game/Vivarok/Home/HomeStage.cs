@@ -8,7 +8,7 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Home;
 
 /// <summary>Builds and holds the home scene's objects: room, pet, light and cameras.</summary>
-public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget, Node Room)
+public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget, Node Room, RoomFade RoomFade)
 {
     public const string PetModel = "models/pet";
     public const string RoomModel = "models/room/room";
@@ -33,14 +33,15 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
         room.Add(new NightRoom(light, moonlight));
         root.Add(new Node("Light", light) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
 
+        var fade = new RoomFade();
         var camera = root.Add(new Node("Gameplay camera",
             new Camera { IsOrthographic = true, Depth = 1, Layers = 1 << PetLayer }, new CameraAdjuster(), moonlight,
-            new Node("Room camera", new Camera { Layers = ~(1 << PetLayer), Background = Color.Hex("F4E4DA") }, new RoomCamera()))
+            new Node("Room camera", new Camera { Layers = ~(1 << PetLayer), Background = Color.Hex("F4E4DA") }, new RoomCamera(), fade))
             { Position = CameraPosition, Angles = new Vector3(0, 180, 0) });
 
         var gazeTarget = root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
         (pet.GazeTarget, pet.Eye) = (gazeTarget, camera);
-        return new HomeStage(pet, camera, light, gazeTarget, room);
+        return new HomeStage(pet, camera, light, gazeTarget, room, fade);
     }
 
     public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly(),

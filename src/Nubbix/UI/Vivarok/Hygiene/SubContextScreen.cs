@@ -36,6 +36,8 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     protected override async Task BeforeAppearing()
     {
+        // before loading, so that the pet doesn't sink on its way from the cabinet
+        _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
         _analytics.TrackEvent("hygiene", $"{ActionName}_opened");
         if (!_contextsLoader.IsContextLoaded(TargetContext))
         {
@@ -43,10 +45,8 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
             if (IsOpen)
                 await _contextsLoader.LoadContextOf(TargetContext);
         }
-        if (!IsOpen)
-            return;
-        _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
-        _log.Message($"Ready for {ActionName}");
+        if (IsOpen)
+            _log.Message($"Ready for {ActionName}");
     }
 
     protected override async Task BeforeDisappearing()
