@@ -13,6 +13,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
     private readonly StarTrail _trail = new();
 
     private RectNode _target = null!;
+    private RectNode _title = null!;
     private bool _isAnimatedAndPresented;
 
     [Inject] private readonly IPropertiesService _properties = null!;
@@ -33,6 +34,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
     protected RectNode Build(RectNode title, string buttonKey)
     {
         const float size = 5 / 3f;
+        _title = title;
         _gauge.Face.Scale = new Vector3(size);
         _target = new RectNode("Target", _gauge,
             new RectNode("Glow", Surface.Flat(_gauge.Need.Color.WithAlpha(0.35f), 86)) { SizeDelta = new Vector2(172) },
@@ -59,6 +61,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
         Tweens.Kill(Picture);
         _ = Fly(_trail.Node);
         _ = Tweens.ScaleTo(Picture, 0, 0.5f).Ease(Ease.InQuad);
+        _ = Tweens.ScaleTo(_title, 0, 0.5f).Ease(Ease.InQuad);
         await Fly(Picture);
 
         _trail.End();
