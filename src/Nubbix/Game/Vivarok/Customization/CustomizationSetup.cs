@@ -42,6 +42,7 @@ public sealed class CustomizationSetup : Component
             return;
         foreach (var place in ExternalPlaces)
             _worn[place].Hide(0.5f);
+        ShapeCrown();
     }
 
     public void ShowExternalObjects()
@@ -50,6 +51,7 @@ public sealed class CustomizationSetup : Component
             return;
         foreach (var place in ExternalPlaces)
             _worn[place].Show(0.5f);
+        ShapeCrown();
     }
 
     private static string[] ExternalPlaces => ["HatAnchor", "NoseAnchor", "ChinAnchor"];
@@ -81,7 +83,6 @@ public sealed class CustomizationSetup : Component
         if (profile.Eyes is { } eyes)
             _view.SetEyes(eyes.Material());
 
-        _view.SetHat(profile.Hat is not null);
         _worn["HatAnchor"].Wear(profile.Hat?.PrefabReference);
         _worn["NoseAnchor"].Wear(profile.Nose?.PrefabReference);
         _worn["ChinAnchor"].Wear(profile.Chin?.PrefabReference);
@@ -91,8 +92,11 @@ public sealed class CustomizationSetup : Component
         Replace("BottomJaw", profile.Teeth?.BottomJawReference);
 
         _applied = profile;
+        ShapeCrown();
         _onProfileUpdated.Invoke();
     }
+
+    private void ShapeCrown() => _view.SetHat(_hideCount == 0 && _applied.Hat is not null);
 
     /// <summary>Puts on an item that replaces a default part of the model. Null restores the default.</summary>
     private void Replace(string part, string? reference)
