@@ -10,7 +10,7 @@ namespace Nubbix.Tests.SoftBody;
 /// <summary>Tests squishing on the real pet model with simulated pointer input.</summary>
 public class PullTests
 {
-    private static readonly Vector2 Cheek = new(480, 545);
+    private static readonly Vector2 Cheek = new(470, 500);
 
     [Theory]
     [InlineData(20)]
