@@ -45,7 +45,7 @@ public sealed class BaseContextTutorialManager(
     public void Initialize()
     {
         scene.Root.Add(new RectNode("Lesson arrow", new Canvas { Order = CanvasOrder.Buttons }, ContextSwitchPanel.TutorialArrow(_arrowFace)));
-        Arrow.Get<Button>()!.Clicked += () => waits.Forget(contexts.ActivateNextContext());
+        Arrow.Get<Button>()!.Clicked += () => waits.Forget(contexts.ActivateSpecificContext(_newest, true));
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
         hand.TapOnAppearance(() => Target + Edge, HandDelay);
