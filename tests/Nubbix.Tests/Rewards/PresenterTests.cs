@@ -172,7 +172,8 @@ public sealed class PresenterTests : IDisposable
 
     [Theory]
     [InlineData("Cake", RewardType.Food, "Cake")]
-    [InlineData("2 treats", RewardType.Food, "Cake", "Cake")]
+    [InlineData("Cake × 2", RewardType.Food, "Cake", "Cake")]
+    [InlineData("2 treats", RewardType.Food, "Cake", "Burger")]
     [InlineData("Colour egg", RewardType.LootBox, "Color")]
     [InlineData("Colour egg × 2", RewardType.LootBox, "Color", "Color")]
     [InlineData("2 eggs", RewardType.LootBox, "Color", "AllReward")]

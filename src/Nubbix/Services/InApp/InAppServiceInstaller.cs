@@ -13,7 +13,7 @@ public static class InAppServiceInstaller
         container.AddTexts(
             ("store/later", "On its way"), ("store/pending", "This one is paid later. It comes as soon as it is paid."), ("store/play", "Play on"), ("store/fine", "Fine"),
             ("store/refused", "The payment didn't go through. You have paid nothing."),
-            ("store/title", "Practice store"), ("store/story", story), ("store/buy", "Buy"), ("store/not-now", "Not now"),
+            ("store/title", "Practice shop"), ("store/story", story), ("store/buy", "Buy"), ("store/not-now", "Not now"),
             ("store/price", "{price}"), ("store/price-week", "{price} a week"), ("store/price-month", "{price} a month"), ("store/price-year", "{price} a year"),
             ("store/PayLater", "Pay later"), ("store/Decline", "Declined"), ("store/OwnAlready", "Owned already"),
             ("goods/no-adverts", "No adverts"), ("goods/parcel", "Daily parcel"), ("goods/food-small", "A basket of food"), ("goods/food-large", "A hamper of food"),

@@ -30,6 +30,7 @@ public sealed class CustomizationSliderItem : Component
     private readonly RectNode _badge = Badge.Template(new Vector2(92, 112));
 
     [Inject] private readonly ICustomizationService _customization = null!;
+    [Inject] private readonly ICustomizationPreviewService _preview = null!;
     [Inject] private readonly IRarityService _rarities = null!;
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly Log _log = null!;
@@ -65,7 +66,7 @@ public sealed class CustomizationSliderItem : Component
     {
         var face = new RectNode("Face", _back).Stretch();
         var picture = Config is null
-            ? Caption.Template("wardrobe/none", new Label { Size = 34, Color = Look.Ink })
+            ? Caption.Template(_slot is CustomizationType.Brows or CustomizationType.Teeth ? "wardrobe/own" : "wardrobe/none", new Label { Size = 34, Color = Look.Ink })
             : new RectNode("Picture", _picture);
         (picture.SizeDelta, picture.AnchoredPosition) = (new Vector2(160), new Vector2(0, 34));
         return new RectNode(Config?.Id ?? "Nothing", [this, new Button(), new ButtonSound(), _frame, face, picture, _overlay, .. _views.Select(view => view.Template()), _badge]) { SizeDelta = Size };
@@ -78,7 +79,7 @@ public sealed class CustomizationSliderItem : Component
         _view = ChooseView();
         foreach (var view in _views)
             view.Node.IsActive = view == _view;
-        _frame.IsActive = _view is CustomizationSliderSelectedView;
+        _frame.IsActive = _preview.CurrentPreviewProfile[_slot] == (Config ?? _customization.DefualtProfile[_slot]);
         _overlay.IsActive = _view is null or CustomizationSliderLockView;
         _badge.Get<Badge>()!.Show(Config is not null
             && (!_customization.IsItemWatched(Config.Id) || _customization.CanBeBought(Config, excludeAds: false) && !_customization.IsItemOwned(Config)));

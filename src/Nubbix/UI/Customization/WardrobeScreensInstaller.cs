@@ -19,7 +19,7 @@ public static class WardrobeScreensInstaller
         container.Value(new DebugRow("Wardrobe", ("cards", () => Screens(container).Push<CustomizationCardsScreen>()), ("preview", () => PreviewHat(container))));
         container.AddTexts(
             ("wardrobe/level", "Level {level}"), ("wardrobe/at-level", "It comes at level {level}!"), ("wardrobe/premium", "Premium"), ("wardrobe/unlock", "Unlock {item}"),
-            ("wardrobe/dress", "Dress"), ("wardrobe/style", "Style"), ("wardrobe/looks", "Looks"), ("wardrobe/mix", "Mix & match"), ("wardrobe/none", "Nothing"),
+            ("wardrobe/dress", "Dress"), ("wardrobe/style", "Style"), ("wardrobe/looks", "Looks"), ("wardrobe/mix", "Mix & match"), ("wardrobe/none", "Nothing"), ("wardrobe/own", "My own"),
             ("wardrobe/hat", "Hats"), ("wardrobe/eyes", "Eyes"), ("wardrobe/brows", "Brows"), ("wardrobe/nose", "Noses"),
             ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Ties & beards"), ("wardrobe/body", "Colours"), ("wardrobe/bodypattern", "Patterns"), ("wardrobe/stickers", "Stickers"),
             ("wardrobe/worn", "Wearing"), ("wardrobe/wear", "Wear"), ("wardrobe/get", "Get it"), ("wardrobe/try", "Try on"),

@@ -29,8 +29,8 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
             new RectNode("Picture", new Image { Picture = picture, KeepsAspect = true }).Sized(_isLast ? 236 : 160, _isLast ? 220 : 134).In(_isLast ? 124 : 0, _isLast ? 4 : -2),
             new RectNode("Name", Letters(34, name)).Sized(_isLast ? 300 : 184, 44).In(_isLast ? -144 : 0, _isLast ? -26 : -87))
             .Sized(Size.X, Size.Y).In(_isLast ? 0 : 218 * (day % 3 - 1), 254 * (1 - day / 3));
-        // a food's name doesn't include the count, so add a tag
-        if (rewards is [FoodLevelReward, _, ..])
+        // the name of food and soap doesn't include the count, so add a tag
+        if (rewards is [FoodLevelReward or SoapLevelReward, _, ..])
             card.Add(CountTag.Template(rewards.Count).In(_isLast ? 30 : -60, -40));
         if (_isToday)
         {
@@ -58,7 +58,7 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
         _tweens.Spin(Node, 2 * RockAngle, RockTime).Ease(Ease.InOutQuad).Loop(backAndForth: true);
     }
 
-    /// <summary>Picture and name for the card, taken from the first reward. The name includes the amount, except for food.</summary>
+    /// <summary>Picture and name for the card, taken from the first reward. The name of eggs includes the amount.</summary>
     private (string Picture, string Name) Shown()
     {
         var texts = game.Resolve<Localization>();
@@ -73,7 +73,7 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
                 return ("pictures/eggs/bowl", texts.Get("daily/eggs", new { count = rewards.Count }));
             picture = egg.Find(game).PictureOf(eggs.Length);
         }
-        return (picture, rewards is [SoapLevelReward or LootBoxLevelReward, _, ..] ? texts.Get("daily/several", new { count = rewards.Count, name }) : name);
+        return (picture, rewards is [LootBoxLevelReward, _, ..] ? texts.Get("daily/several", new { count = rewards.Count, name }) : name);
     }
 
     private Label Letters(float last, string text = "") =>

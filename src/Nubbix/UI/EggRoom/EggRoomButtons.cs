@@ -18,7 +18,7 @@ public static class EggRoomButtons
             new EggsOpenAllButton().Template(Place(TextButton.Template("Open all", "eggs/open-all", Look.Level), 0.5f, 0, 0, 84)),
             new EggsSkipButton().Template(Place(Skip(), 0.5f, 0, 0, 84))));
 
-    private static RectNode Place(RectNode node, float anchorX, float anchorY, float x, float y)
+    internal static RectNode Place(RectNode node, float anchorX, float anchorY, float x, float y)
     {
         (node.Anchor, node.AnchoredPosition) = (new Vector2(anchorX, anchorY), new Vector2(x, y));
         return node;

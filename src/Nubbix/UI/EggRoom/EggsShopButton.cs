@@ -8,15 +8,13 @@ public sealed class EggsShopButton : BaseEggsRoomButton
 {
     private const float PulseTime = 0.3f;
 
-    private readonly RectNode _picture = new RectNode("Bell", new Image { Picture = "pictures/shop/bell", KeepsAspect = true }).Sized(78, 58).In(0, 12);
+    private readonly RectNode _picture = new RectNode("Bell", new Image { Picture = "pictures/shop/bell", KeepsAspect = true }).Sized(70, 52);
 
     [Inject] private readonly ILootBoxService _lootBoxes = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public RectNode Template() => Template(
-        new RectNode("Shop", new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34 }, new ShopButton(RandomEgg.SectionId),
-            _picture, Caption.Template("home/shop", new Label { Size = 24, Color = Look.Ink }).Sized(100, 32).In(0, -34))
-            { Anchor = System.Numerics.Vector2.One, AnchoredPosition = new(-72, -330), SizeDelta = new(112, 112) });
+        EggRoomButtons.Place(HomeTile.Template("Shop", "home/shop", Look.Level, _picture, new ShopButton(RandomEgg.SectionId)), 1, 1, -72, -320));
 
     protected override void OnStart()
     {

@@ -20,7 +20,7 @@ public static class FilmingInstaller
             ("mood/film", "Film"), ("film/coming", "Your film is coming!"), ("film/no-face", "Where are you?"), ("film/taunt", "Make a silly face!"),
             ("film/by-mouse", "No camera: move the mouse, hold its button to open the mouth. The arrow keys wink."),
             ("film/save", "Save"), ("film/saving", "Saving…"), ("film/saved", "Saved!"), ("film/place", "Your film is in the folder"), ("film/folder", "Show folder"), ("film/understood", "All right"),
-            ("film/discard-title", "Lose your film?"), ("film/discard-story", "It isn't saved yet."), ("film/discard", "Lose it"), ("film/keep", "Keep it"),
+            ("film/discard-title", "Throw this film away?"), ("film/discard-story", "It isn't saved yet."), ("film/discard", "Throw away"), ("film/keep", "Go back"),
             ("film/failed", "No film this time"), ("film/failed-story", "Something went wrong while it was made. Your recording is still there: try once more."),
             ("film/unsaved", "Not saved"), ("film/unsaved-story", "The film doesn't fit into your Videos folder, or nothing can be written there."),
             ("film/webm", "Saved as WebM"), ("film/webm-story", "For a file that every phone plays, install ffmpeg."));

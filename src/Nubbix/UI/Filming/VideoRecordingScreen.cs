@@ -61,7 +61,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             Caption.Template("film/taunt", new Label { Size = 34, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(480, 78).On(360, 996);
         taunt.IsActive = false;
         screen._controls.IsActive = false;
-        foreach (var part in new[] { hint, noFace, recButton.Time().On(360, 74), outfit, record, accept, taunt })
+        foreach (var part in new[] { hint, noFace, recButton.Time().On(122, 74), outfit, record, accept, taunt })
             screen._controls.Add(part);
         var node = new RectNode("Filming", screen, new CanvasGroup(), new RectNode("Mirror", screen._picture).Stretch(), screen._controls, screen.BackButton).Stretch();
         scope.AddLesson<VideoRecordingScreenTutorialManager>(TutorialStep.VideoRecordingAccept, node, arguments: [screen, record, taunt]);

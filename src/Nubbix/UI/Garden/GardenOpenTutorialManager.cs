@@ -7,5 +7,5 @@ namespace Nubbix.UI.Garden;
 public sealed class GardenOpenTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.GardenOpening)
 {
     protected override bool ShouldPoint => Tutorial.IsStepCompleted(TutorialStep.FridgeOpening);
-    protected override Vector2 FingerOffset => new(24, -26);
+    protected override Vector2 FingerOffset => HomeTile.BelowCaption;
 }

@@ -21,6 +21,7 @@ public sealed class MinigameCompleteModal : DefaultModal
 
     public required Button WatchAdsButton { get; init; }
     public required Image ProgressFillImage { get; init; }
+    public required Image Track { get; init; }
 
     public Event OnContinue => _onContinue;
     public Event OnClose => _onClose;
@@ -30,18 +31,19 @@ public sealed class MinigameCompleteModal : DefaultModal
     public static RectNode Template()
     {
         var ring = new Image { Color = Look.Mood, Kind = ImageKind.Filled };
-        var clock = new RectNode("Time left", ring, Thing.Template("heart", 110)) { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(0, 40) };
+        var track = new Image { Color = Look.Track };
+        var clock = new RectNode("Time left", track, new RectNode("Ring", ring).Stretch(), Thing.Template("heart", 110)) { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(0, 40) };
         var goOn = TextButton.Template("Go on", "play/continue", Look.Energy);
         goOn.AnchoredPosition = new Vector2(0, -150);
         goOn.Add(VideoMark.Template());
-        return new MinigameCompleteModal { WatchAdsButton = goOn.Get<Button>()!, ProgressFillImage = ring }
+        return new MinigameCompleteModal { WatchAdsButton = goOn.Get<Button>()!, ProgressFillImage = ring, Track = track }
             .Build("play/over", new Vector2(560, 500), hasCross: true, clock, goOn);
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        ProgressFillImage.Sprite = _paintings.Ring(190, 18);
+        ProgressFillImage.Sprite = Track.Sprite = _paintings.Ring(190, 18);
         _secondsLeft = Seconds;
         WatchAdsButton.Clicked += () => Waits.Forget(Watch);
     }

@@ -18,7 +18,7 @@ public static class OffersInstaller
             ("set/soap", "All washed away!"), ("set/soap-count", "{count} soaps"), ("set/soap-else", "New levels and eggs bring soap, too."),
             ("set/tools", "All used up!"), ("set/tools-count", "{count} tools"), ("set/tools-else", "The can fills again by itself."),
             ("set/video", "1 video"), ("set/sale", "-{value} %"),
-            ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Bring it back"),
+            ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Restore"),
             ("settings/restored", "Purchases checked"), ("settings/restored-story", "If you bought the daily parcel or \"No adverts\", you have it now."),
             ("settings/not-restored", "Looks and baskets are saved with your pet. They don't come back when the pet is lost."));
         container.AddScreen<RestoredModal>(NavigatorId.RootModals, RestoredModal.Template);

@@ -51,7 +51,7 @@ public static class RateUsServiceInstaller
     public static void Install(Container container)
     {
         container.AddScreen<RateUsModal>(NavigatorId.RootModals, RateUsModal.Template);
-        container.AddTexts(("rate/title", "How do you like Nubbix?"), ("rate/send", "That many!"), ("rate/thanks", "Thank you!"));
+        container.AddTexts(("rate/title", "How do you like Nubbix?"), ("rate/send", "Send"), ("rate/thanks", "Thank you!"));
         container.Single<RateUsService>();
         container.Single<RateUsPresenterService>();
         container.AddStart<RateUsPresenterService>(service => service.Bootstrap());

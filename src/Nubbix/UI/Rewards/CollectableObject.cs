@@ -63,7 +63,8 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     }
 
     /// <summary>Creates the title: a single gift's name, or the localized text <paramref name="severalKey"/> with the count.</summary>
-    protected RectNode CountedTitle(string severalKey) => Gifts is [var one] ? Title(one.View) : Title(severalKey, new { count = Gifts.Count });
+    protected RectNode CountedTitle(string severalKey, string name) =>
+        Gifts.DistinctBy(gift => gift.View).Count() == 1 ? Title("reward/several", new { name, count = Gifts.Count }) : Title(severalKey, new { count = Gifts.Count });
 
     protected static RectNode Title(RewardView view) => Title(view.NameKey, view.Tokens);
 

@@ -5,16 +5,16 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Rewards;
 
-public sealed class FoodCollectable(IReadOnlyList<Gift> foods) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
+public sealed class FoodCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "food";
-    public override RectNode Template() => Build(CountedTitle("reward/foods"), "reward/yummy");
+    public override RectNode Template() => Build(CountedTitle("reward/foods", name), "reward/yummy");
 }
 
-public sealed class SoapCollectable(IReadOnlyList<Gift> soaps) : CollectableObjectFlyToProperty(PropertyType.Hygiene, soaps)
+public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : CollectableObjectFlyToProperty(PropertyType.Hygiene, soaps)
 {
     protected override string PresenterType => "soap";
-    public override RectNode Template() => Build(CountedTitle("reward/soaps"), "reward/splash");
+    public override RectNode Template() => Build(CountedTitle("reward/soaps", name), "reward/splash");
 }
 
 /// <summary>Reward card for substances (foods in jelly). Its title is the name if there is one substance, or the count if there are several.</summary>
@@ -28,9 +28,9 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
 {
     protected override string PresenterType => "loot_box";
 
-    public override RectNode Template() => Gifts.DistinctBy(gift => gift.View).Count() == 1
-        ? Build(GiftPicture.Of(first.PictureOf(Gifts.Count)), Title("reward/several", new { name, count = Gifts.Count }), "reward/great")
-        : Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle("reward/eggs"), "reward/great");
+    public override RectNode Template() => Build(
+        Gifts.DistinctBy(gift => gift.View).Count() == 1 ? GiftPicture.Of(first.PictureOf(Gifts.Count)) : GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)),
+        CountedTitle("reward/eggs", name), "reward/great");
 }
 
 /// <summary>Card for garden tools of one kind. Unlike the other cards, it also shows a count of 1.</summary>

@@ -58,8 +58,8 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
 
     private IEnumerable<CollectableObject> Cards(RewardType type, IReadOnlyList<Gift> gifts) => type switch
     {
-        RewardType.Food => [new FoodCollectable(gifts)],
-        RewardType.Soap => [new SoapCollectable(gifts)],
+        RewardType.Food => [new FoodCollectable(gifts, Name(gifts[0].View))],
+        RewardType.Soap => [new SoapCollectable(gifts, Name(gifts[0].View))],
         RewardType.Substance => [new SubstanceCollectable(gifts, Name(gifts[0].View))],
         RewardType.LootBox => [new LootBoxCollectable(gifts, ((LootBoxLevelReward)gifts[0].Reward).Find(container), Name(gifts[0].View))],
         RewardType.MiniGame => gifts.Select(game => new MiniGameCollectable(game, Name(game.View))),

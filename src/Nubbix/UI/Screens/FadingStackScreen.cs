@@ -14,7 +14,7 @@ public enum TransitionType
 /// <summary>A screen became the active one of its stack.</summary>
 public readonly record struct NewScreenActivatedSignal(FadingStackScreen Screen);
 
-/// <summary>A full screen that fades and slides in and out. Needs a CanvasGroup on the same node.</summary>
+/// <summary>A full screen that fades in and out, while what is before its background slides. Needs a CanvasGroup on the same node.</summary>
 public abstract class FadingStackScreen : StackScreen
 {
     private const float FadeDuration = 0.3f;
@@ -25,6 +25,7 @@ public abstract class FadingStackScreen : StackScreen
 
     private CanvasGroup? _canvasGroup;
     private Vector2 _restPosition;
+    private RectNode? _ground;
     private bool _isDisappeared;
     private bool _isActive;
 
@@ -143,10 +144,21 @@ public abstract class FadingStackScreen : StackScreen
         {
             _canvasGroup = Node.Get<CanvasGroup>()!;
             _restPosition = Rect.AnchoredPosition;
+            _ground = Rect.Children.OfType<RectNode>().FirstOrDefault(IsGround);
         }
         _isDisappeared = false;
         _canvasGroup.Alpha = 0;
-        Rect.AnchoredPosition = _restPosition + new Vector2(0, VerticalOffset);
+        Slide(_restPosition.Y + VerticalOffset);
+    }
+
+    private static bool IsGround(RectNode node) =>
+        (node.AnchorMin, node.AnchorMax, node.SizeDelta, node.AnchoredPosition) == (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero) && (node.Get<Image>() is not null || node.Get<RawImage>() is not null);
+
+    /// <summary>Moves the screen to a height. Its full-screen background stays in place, as its edge would show.</summary>
+    private void Slide(float y)
+    {
+        Rect.AnchoredPosition = _restPosition with { Y = y };
+        _ground?.AnchoredPosition = new Vector2(0, _restPosition.Y - y);
     }
 
     /// <summary>Tweens from the current alpha and position, so that a reversed transition doesn't jump.</summary>
@@ -158,7 +170,7 @@ public abstract class FadingStackScreen : StackScreen
         return _tweens.To(group, 0, 1, FadeDuration, part =>
         {
             group.Alpha = float.Lerp(fromAlpha, alpha, part);
-            Rect.AnchoredPosition = _restPosition with { Y = float.Lerp(fromY, _restPosition.Y + offset, part) };
+            Slide(float.Lerp(fromY, _restPosition.Y + offset, part));
         }).Ended;
     }
 }

@@ -1,11 +1,16 @@
 using System.Numerics;
+using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Scenes;
+using Nubbix.UI.Vivarok;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;
@@ -35,10 +40,17 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly IPropertiesService _properties = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
     private RectNode _watchCard = null!;
 
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Nightcap };
+
+    /// <summary>The need that keeps the pet from sleeping, if any.</summary>
+    private Need? NeedBeforeSleep => FallAsleep.Restrictions(_tutorial, _remoteConfig).Where(restriction => !restriction.IsMetBy(_properties.PropertiesSet.Get(restriction.Type)))
+        .Select(restriction => Need.All.FirstOrDefault(need => need.Property == restriction.Type)).FirstOrDefault();
 
     protected override bool ClosesAfterAdvert => false;
 
@@ -70,7 +82,10 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
         _watchCard.IsActive = Words.ShowTwoButtons;
         _watch.Priced(Word(Words.AdsButtonText, "shop/video"));
         _watch.Get<Button>()!.Clicked += () => Waits.Forget(PressAdsButton);
-        _sleep.Get<Button>()!.Clicked += () => Container.Root.Resolve<Waits>().Forget(GoToBed);
+        var first = NeedBeforeSleep;
+        if (first is not null)
+            _sleep.Get<PTextLocalization>()!.Key = $"{first.ActionKey}-first";
+        _sleep.Get<Button>()!.Clicked += () => Container.Root.Resolve<Waits>().Forget(GoToCareFor(first?.Context ?? ContextType.Energy));
     }
 
     protected override void OnStart()
@@ -80,14 +95,14 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
             _tweens.ScaleTo(star, 0.7f, 2 + 0.3f * i).Ease(Ease.InOutSine).Loop(backAndForth: true);
     }
 
-    /// <summary>Closes the page and opens the sleep screen, after a running mini game has returned home with its rewards.</summary>
-    private async Task GoToBed()
+    /// <summary>Closes the page and opens a need's screen, after a running mini game has returned home with its rewards.</summary>
+    private async Task GoToCareFor(ContextType need)
     {
         var root = Container.Root;
         var (scenes, travel) = (root.Resolve<Scenes>(), root.Resolve<SceneTravel>());
         Modal.Close();
         await root.Resolve<Waits>().Until(() => !travel.IsUnderWay && scenes.All.All(scene => scene.Container.TryResolve<IMiniGameManager>() is null));
-        await Command.Create<GoToCare>(root, ContextType.Energy).Execute();
+        await Command.Create<GoToCare>(root, need).Execute();
     }
 
     private RectNode Sleeper()

@@ -33,8 +33,8 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         scene.Root.Add(new RectNode("Board", [new Canvas { Order = CanvasOrder.Board }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());
         Overlay.Get<MiniGameOverlay>()!.CountTime = 0.3f;
-        // the timer bar takes the score's usual position
-        ((RectNode)Overlay.Find("Score")!).AnchoredPosition = new Vector2(0, -172);
+        // the score stands between the timer bar and the exit button
+        ((RectNode)Overlay.Find("Score")!).AnchoredPosition = new Vector2(100, -80);
     }
 
     private static void AddControl(Container container, ControlType type)

@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Shows the remaining grow time above a pot, or a check mark when the plant is ripe.</summary>
+/// <summary>Shows the remaining grow time above a pot, or a check mark on it when the plant is ripe.</summary>
 public sealed class GardenPlantTimer : Component
 {
-    /// <summary>Height above the pot's base in world units for each PlantState: close to the plant, but clear of the pot on the step above.</summary>
-    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 4.5f, 4.5f];
+    /// <summary>
+    /// Height above the pot's base in world units for each PlantState: close to the plant, but clear of the pot on the step above. The check mark is on the pot, as it
+    /// would hide the flower.
+    /// </summary>
+    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 0.75f, 4.5f];
 
     private readonly Camera _camera;
     private readonly Vector3 _pot;

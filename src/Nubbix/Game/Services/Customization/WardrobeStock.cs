@@ -17,7 +17,7 @@ public static class WardrobeStock
         new(Hat("cat"), Uncommon, Ads, "Sleeping Cat", "Cat"),
         new(Hat("cupcake"), Rare, LootBox, "Cupcake", "Cupcake"),
         new(Hat("paperboat"), Rare, LootBox, "Paper Boat", "Boat"),
-        new(Hat("flowerpot"), Legendary, LootBox, "Flowerpot With a Lodger", "Flowerpot"),
+        new(Hat("flowerpot"), Legendary, LootBox, "Flowerpot with a lodger", "Flowerpot"),
         new(Hat("owl"), Legendary, LootBox, "Half an Owl Awake", "Owl"),
         new(Hat("saucer"), Legendary, LootBox, "Landing Place", "Saucer"),
 

@@ -28,6 +28,7 @@ public sealed class GameTasksDescriptionsSetConfig(FoodConfigSet foods, SoapConf
     public string GetFormattedDescriptionText(GameTask task) => texts.Get(Keys[task.GetType()], new
     {
         count = task.TargetCount,
+        points = (task as PlayMiniGameMultipleTimesTask)?.MinScoresToAchieve ?? 0,
         subject = SubjectKey(task) is { } key ? texts.Get(key) : "",
     });
 

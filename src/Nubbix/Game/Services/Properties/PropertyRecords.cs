@@ -4,7 +4,10 @@ namespace Nubbix.Game.Services.Properties;
 public readonly record struct PropertyModificationData(PropertyType Type, float Impact);
 
 /// <summary>The minimum level of a property, in percent, that an action requires.</summary>
-public readonly record struct PropertyRestriction(PropertyType Type, float Level);
+public readonly record struct PropertyRestriction(PropertyType Type, float Level)
+{
+    public bool IsMetBy(AbstractProperty? property) => property is null || property.Progress >= Level / 100;
+}
 
 /// <summary>Fired when a property is too low for the action that the player tried.</summary>
 public readonly record struct PropertyLevelRequireSignal(AbstractProperty Property);

@@ -5,6 +5,9 @@ namespace Nubbix.UI;
 /// <summary>A large coloured button on the home screen, with a picture and a caption.</summary>
 public static class HomeTile
 {
+    /// <summary>Offset of the tutorial hand's fingertip from the tile's centre, so that picture and caption stay visible.</summary>
+    public static readonly Vector2 BelowCaption = new(10, -46);
+
     public static RectNode Template(string name, string text, Color color, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
     {
         var caption = Caption.Template(text, new Label { Size = 22, Color = Color.White, Outline = color.Shade(2) });

@@ -25,7 +25,8 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
         var oldPrice = RemoteConfig.GetValue("limitedOfferOldPriceShow").BoolValue
             ? OldPrice.Times(RemoteConfig.GetValue("limitedOfferOldPriceMultiplier").DoubleValue, InApp.GetProductById(goods.Offer.ProductId)) : null;
         var time = goods.TimerEnabled && RemoteConfig.GetValue("limitedOfferTimerEnabled").BoolValue ? _presenter.Timer : null;
-        Show(goods.Chest, goods.Offer, 534, oldPrice, time, [Pieces.Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts()]);
+        Show(goods.Chest, goods.Offer, 534, oldPrice, time, [Pieces.Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts(),
+            new RectNode("Extras", Surface.Flat(Look.Mood, 16), Caption.Template("offer/extras", new Label { Size = 22, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true }).Sized(180, 30)).Sized(196, 32).On(195, 1052)]);
     }
 
     protected override async Task<bool> Buy()
