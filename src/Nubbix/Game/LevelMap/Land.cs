@@ -9,8 +9,8 @@ public sealed class Land
     /// <summary>Sideways distance from a stepping stone to its sign, in world units. The last level's sign stands farther out so that it doesn't hide the castle.</summary>
     private const float SignDistance = 0.72f, LastSignDistance = 1.3f;
 
-    /// <summary>Size of the area that the pet hides from the camera, in world units: PetWidth to each side of the pet, and PetDepth behind it along the path.</summary>
-    private const float PetWidth = 0.6f, PetDepth = 0.5f;
+    /// <summary>Size of the area that the pet hides from the camera, in world units: PetWidth to each side of the pet, and PetDepth behind it along the path, with a hat.</summary>
+    private const float PetWidth = 0.6f, PetDepth = 0.9f;
 
     private readonly Content _content;
     private readonly Node _root;

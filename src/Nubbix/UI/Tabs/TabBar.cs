@@ -31,7 +31,7 @@ public sealed class TabBar : Component
             TabBarTab.Template("Tasks", "home/tasks", new TabBabTabIcon("things/tasks"), new TasksTabBadge()),
         ];
         games.OtherTabBadges = [.. tabs.SelectMany(tab => tab.GetInChildren<BaseTabBadge>(withInactive: true)).Where(badge => badge != games)];
-        var ground = new RectNode("Ground", Look.Sheet(0)).Stretch();
+        var ground = new RectNode("Ground", new Image { Color = Look.Panel, IsTouchable = true }).Stretch();
         var row = new RectNode("Row", [new RowLayout(), .. tabs]).Stretch();
         return new RectNode("Tab bar", new TabBar { Tabs = [.. tabs.Select(tab => tab.Get<TabBarTab>()!)] }, ground, row)
             { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, Height) };
