@@ -46,7 +46,7 @@ public sealed class PetGame : IDisposable
             if (!hasSurprises)
             {
                 (defaults["dailyRewardConfig"], defaults["showPresent"], defaults["showSidePresent"], defaults["propertyFillRewardsConfig"]) = (new JsonArray(), false, false, null);
-                defaults["numberOfSwitchBeforeRateUs"] = defaults["gamesScreenShownBeforeRateUs"] = 0;
+                (defaults["numberOfSwitchBeforeRateUs"], defaults["gamesScreenShownBeforeRateUs"]) = (0, 0);
             }
             foreach (var (key, json) in tuning)
                 defaults[key] = JsonNode.Parse(json);
