@@ -36,8 +36,8 @@ public sealed class BaseContextTutorialManager(
     private RectNode Arrow => _arrowFace.Rect;
 
     /// <summary>
-    /// Where the hand points: at the arrow button or, while that is hidden, at the bubble beside the pet, which suggests the new need or a lesson outside the home. The
-    /// config may end the main tutorial with such a lesson, after all needs are known.
+    /// Where the hand points: at the arrow button or, while that is hidden, at the bubble beside the pet, which then suggests a lesson outside the home. The config may
+    /// end the main tutorial with such a lesson, after all needs are known.
     /// </summary>
     private Vector2? Target =>
         screens.Front is not VivarokScreen ? null : Arrow.IsActive ? Arrow.MiddleOnScreen : tutorial.IsGameFlowTutorialCompleted() ? null : bubble.Place;
@@ -56,9 +56,7 @@ public sealed class BaseContextTutorialManager(
             }.Template());
     }
 
-    /// <summary>During the main tutorial, shows the arrow only where it leads straight to the new need. From other needs' screens the bubble leads there.</summary>
-    public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest
-        && (contexts.Next == _newest || tutorial.IsGameFlowTutorialCompleted());
+    public void Tick() => Arrow.IsActive = _newest != ContextType.None && contexts.CurrentContext is { } current && current.ContextType != _newest;
 
     private void Advance()
     {

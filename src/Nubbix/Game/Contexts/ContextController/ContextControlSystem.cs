@@ -30,9 +30,6 @@ public sealed class ContextControlSystem(
     public ContextInstance? CurrentContext => CurrentIndex < 0 ? null : settings.ContextInstances[CurrentIndex];
     public AbstractProperty? Property => CurrentContext is { } context ? PropertyOf(context.ContextType) : null;
 
-    /// <summary>The context that ActivateNextContext opens.</summary>
-    public ContextType Next => settings.ContextInstances[MathExtensions.Modulo(CurrentIndex + 1, settings.ContextInstances.Count)].ContextType;
-
     public bool IsNextAvailable => settings.IsLooped || CurrentIndex + 1 < settings.ContextInstances.Count;
     public bool IsPrevAvailable => settings.IsLooped || CurrentIndex > 0;
 

@@ -7,8 +7,6 @@ namespace Nubbix.UI.Offers;
 /// <summary>Side panel button that opens the limited-time offer and shows its remaining time. Visible only while the offer is active.</summary>
 public sealed class LimitedOfferButton : Component
 {
-    private const float TimeHeight = 24;
-
     private readonly Image _look = new() { KeepsAspect = true };
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.MinutesAfterHours };
 
@@ -20,15 +18,12 @@ public sealed class LimitedOfferButton : Component
     public static RectNode Template()
     {
         var lead = new LimitedOfferButton();
-        var time = Caption.Template("offer/time", new Label { Size = 15, Color = Color.White, Fits = true }, new { time = "" }).Sized(74, 22);
+        var time = Caption.Template("offer/time", new Label { Size = 15, Color = Color.White, Fits = true }, new { time = "" }).Sized(74, 20);
         time.Add(lead._timerDisplayer);
-        var badge = new RectNode("Time", Surface.Flat(Look.Level, 10), time).Sized(82, 20);
-        var entry = SidePanelNavButton.Entry("Gift", "offer/name", new RectNode("Look", lead._look).Sized(64, 64), lead);
-        // the time has a line of its own below the caption
-        foreach (var part in entry.Children.OfType<RectNode>())
-            part.AnchoredPosition += new Vector2(0, TimeHeight / 2);
-        entry.SizeDelta += new Vector2(0, TimeHeight);
-        entry.Add(badge.In(0, 12 - entry.SizeDelta.Y / 2));
+        var picture = new RectNode("Look", lead._look).Sized(50, 50);
+        var entry = SidePanelNavButton.Entry("Gift", "offer/name", picture, lead, new RectNode("Time", Surface.Flat(Look.Level, 9), time).Sized(82, 18).In(0, -7));
+        // the time has a line of its own between picture and caption
+        picture.AnchoredPosition = new Vector2(0, 23);
         return entry;
     }
 
