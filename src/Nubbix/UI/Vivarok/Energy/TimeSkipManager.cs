@@ -10,7 +10,7 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
     : IInitializable, IDisposable
 {
     /// <summary>Offset of the fingertip, to keep the button's text readable.</summary>
-    private static readonly Vector2 FingerOffset = new(0, 36);
+    private static readonly Vector2 FingerOffset = new(14, -38);
 
     /// <summary>Seconds from the appearance of the skip button to that of the hand.</summary>
     private const float HandDelay = 1.5f;
