@@ -40,7 +40,7 @@ public sealed class CustomizationScreenTutorialManager(
     IAnalyticsService analytics, Waits waits, Log log)
     : IInitializable, IDisposable
 {
-    private static readonly Vector2 FingerOffset = HomeTile.BelowCaption;
+    private static readonly Vector2 FingerOffset = new(24, -26);
 
     public void Initialize() => waits.Forget(async () =>
     {
