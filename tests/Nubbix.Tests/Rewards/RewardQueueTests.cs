@@ -94,17 +94,26 @@ public class RewardQueueTests
         });
     }
 
-    [Fact]
-    public void The_map_and_the_tasks_announce_the_same_reward_of_each_level()
+    /// <summary>For an owned garment, which the level replaces, both show a gift box.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_map_and_the_tasks_announce_the_same_reward_of_each_level(bool isEverythingOwned)
     {
         using var game = new PetGame(hasLevels: true);
+        var (levels, customization) = (game.Resolve<ILevelsRewardsService>(), game.Resolve<ICustomizationService>());
+        foreach (var item in customization.ActualItemsSetConfig.Items.Where(_ => isEverythingOwned))
+            game.Host.Do(() => customization.ForceUnlock(item, isNewItem: false));
         var container = game.Host.Game.Container;
         var signs = container.Create<RewardRewardSpriteLoader>(container.Create<RewardsRewardsConfigProvider>());
-        Assert.All(game.Resolve<ILevelsRewardsService>().Rewards, level =>
+        Assert.All(levels.Rewards.Select((_, index) => levels.GetPreview(index + 1)!), level =>
         {
             var first = level.Rewards.Find(reward => reward is CustomizationLevelReward) ?? level.Rewards[0];
             var hasSeveralEggs = level.Rewards.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1;
-            Assert.Equal(first is LootBoxLevelReward && hasSeveralEggs ? "pictures/eggs/bowl" : first.View(container)!.Picture, signs.LoadLevelSprite(level).Result);
+            var sign = signs.LoadLevelSprite(level);
+            Assert.True(game.Host.RunUntil(() => sign.IsCompleted));
+            Assert.Equal(first is LootBoxLevelReward && hasSeveralEggs ? "pictures/eggs/bowl" : first.View(container)?.Picture ?? "pictures/things/gift", sign.Result);
+            Assert.False(isEverythingOwned && first is CustomizationLevelReward);
         });
     }
 

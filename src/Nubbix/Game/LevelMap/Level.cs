@@ -120,7 +120,7 @@ public sealed class Level(int number, Vector3 sign) : Component
 
     private async Task ShowReward()
     {
-        if (_levelsRewards.Rewards.ElementAtOrDefault(number - 1) is not { } rewards || await _sprites.LoadLevelSprite(rewards) is not { } picture)
+        if (_levelsRewards.GetPreview(number) is not { } rewards || await _sprites.LoadLevelSprite(rewards) is not { } picture)
             return;
         _sign.Add(OnBoard(0.73f, new Sign { Picture = picture, Size = SpriteSize }));
         _isSpriteLoaded = true;

@@ -13,7 +13,7 @@ public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, Cont
     private const string LootBoxBowlSprite = "pictures/eggs/bowl", GiftSprite = "pictures/things/gift";
 
     /// <summary>Reward types, most valuable first.</summary>
-    private static readonly RewardType[] RewardsSortOrder = [RewardType.LootBox, RewardType.Customization, RewardType.Food, RewardType.Soap, RewardType.MiniGame];
+    private static readonly RewardType[] RewardsSortOrder = [RewardType.LootBox, RewardType.Customization, RewardType.DuplicateCustomization, RewardType.Food, RewardType.Soap, RewardType.MiniGame];
 
     public async Task<string?> LoadLevelSprite(LevelRewards levelRewards)
     {

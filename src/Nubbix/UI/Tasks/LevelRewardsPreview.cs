@@ -42,7 +42,7 @@ public sealed class LevelRewardsPreview : Component
             await Move(from: 0, to: 1);
         foreach (var old in _picture.Children.ToArray())
             old.Destroy();
-        var rewards = _rewards.Rewards.ElementAtOrDefault(level - 1)?.Rewards ?? [];
+        var rewards = _rewards.GetPreview(level)?.Rewards ?? [];
         var best = rewards.Find(reward => reward.Type == RewardType.Customization) ?? rewards.FirstOrDefault();
         Node.IsActive = best is not null || !_experience.IsGathering;
         var picture = best is null ? "pictures/things/star" : best.View(Container)?.Picture ?? "pictures/things/gift";

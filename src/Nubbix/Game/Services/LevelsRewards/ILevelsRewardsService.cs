@@ -8,6 +8,9 @@ public interface ILevelsRewardsService
     /// <summary>What each level gives, beginning with level 1.</summary>
     IReadOnlyList<LevelRewards> Rewards { get; }
 
+    /// <summary>Returns what a level gives, as far as it is known in advance. An owned garment is replaced by an empty substitute, which is drawn when the player reaches the level.</summary>
+    LevelRewards? GetPreview(int level);
+
     IReadOnlyCollection<LevelRewardConfig> RewardConfigsQueue { get; }
 
     /// <summary>True if the queue holds a reward that no reward screen is showing yet.</summary>

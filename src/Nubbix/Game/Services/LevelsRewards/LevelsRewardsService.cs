@@ -32,6 +32,15 @@ public sealed class LevelsRewardsService(
         return Task.CompletedTask;
     }
 
+    public LevelRewards? GetPreview(int level)
+    {
+        if (Rewards.ElementAtOrDefault(level - 1) is not { } rewards)
+            return null;
+        var preview = new LevelRewards();
+        preview.Rewards.AddRange(rewards.Rewards.Select(reward => reward is CustomizationLevelReward { ItemId: { } id } && IsExchanged(id, level) ? new DuplicateCustomizationLevelReward() : reward));
+        return preview;
+    }
+
     public void EnqueueRewardConfigFromLevelRewards()
     {
         if (!IsBootstrapped)
@@ -93,6 +102,11 @@ public sealed class LevelsRewardsService(
             log.Error($"The player didn't get {reward.Type} \"{reward.Value}\"", exception);
         }
     }
+
+    /// <summary>Whether the level will give something else for a garment, or has just done so and the reward is still queued.</summary>
+    private bool IsExchanged(string itemId, int level) => level > _lastLevel.Item
+        ? container.Resolve<WardrobeGifts>().IsOwned(itemId)
+        : _queue.Item.Any(config => config.Type == RewardType.DuplicateCustomization && config.ToLevelReward(log) is DuplicateCustomizationLevelReward { Config.ItemId: var id } && id == itemId);
 
     private LevelReward ExchangeIfOwned(LevelReward reward) => reward is CustomizationLevelReward { ItemId: { } id } ? container.Resolve<WardrobeGifts>().Give(id) : reward;
 

@@ -10,11 +10,12 @@ namespace Nubbix.Game.Services.LevelsRewards;
 public sealed class WardrobeGifts(ICustomizationService customization, ILevelsRewardsService levelsRewards, IRemoteConfigService remoteConfig, Random random)
 {
     /// <summary>Returns the item as a reward, or a substitute if the player owns it or an earlier reward in the queue already gives it.</summary>
-    public LevelReward Give(string itemId) => customization.IsItemOwned(itemId) || IsPending(itemId)
+    public LevelReward Give(string itemId) => IsOwned(itemId)
         ? new DuplicateCustomizationLevelReward { Config = new(itemId, Substitute()) }
         : new CustomizationLevelReward { ItemId = itemId };
 
-    private bool IsPending(string itemId) => levelsRewards.RewardConfigsQueue.Any(config => config.Type == RewardType.Customization && config.Value == itemId);
+    /// <summary>Whether the player owns an item or is about to get it.</summary>
+    public bool IsOwned(string itemId) => customization.IsItemOwned(itemId) || levelsRewards.RewardConfigsQueue.Any(config => config.Type == RewardType.Customization && config.Value == itemId);
 
     /// <summary>
     /// Picks a random food or soap. The config has a list of foods and a list of soaps for each rarity; all these lists are equally likely, whatever their rarity.
