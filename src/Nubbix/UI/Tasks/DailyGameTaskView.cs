@@ -45,7 +45,8 @@ public sealed class DailyGameTaskView : DataBindingView
         _signals.Subscribe<DailyGameTaskUpdatedSignal>(UpdateView, Lifetime);
         _signals.Subscribe<GameTasksResetSignal>(UpdateView, Lifetime);
         BindData(() => _tasks.IsDailyTaskRewarded || !_levels.IsGathering, isNone => _experience.Amount = isNone ? 0 : _tasks.DailyTaskXP);
-        ShowGift();
+        // at the last level there is one more egg
+        BindData(() => _levels.IsGathering, _ => ShowGift());
         UpdateView();
     }
 
@@ -71,6 +72,8 @@ public sealed class DailyGameTaskView : DataBindingView
     /// <summary>Shows the reward: one egg, a pair or a heap, with a count tag if there are several.</summary>
     private void ShowGift()
     {
+        foreach (var old in _gift.Children.ToArray())
+            old.Destroy();
         LootBoxConfig[] eggs = [.. _tasks.DailyTaskRewards.Rewards.OfType<LootBoxLevelReward>().Select(egg => _lootBoxes.GetLootBoxConfigByType(egg.LootBoxType)).OfType<LootBoxConfig>()];
         switch (eggs)
         {
