@@ -171,6 +171,24 @@ public sealed class PresenterTests : IDisposable
     }
 
     [Theory]
+    [InlineData("owl_hat")]
+    [InlineData("cat_hat")]
+    public void Escape_opens_and_collects_a_duplicate_but_only_once_its_substitute_is_visible(string item)
+    {
+        using var game = new PetGame();
+        var shown = Give(game, new DuplicateCustomizationLevelReward { Config = new(item, new FoodLevelReward { FoodType = FoodType.Cake }) });
+        var visible = 0f;
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            game.Host.Game.Input.Press(Key.Back);
+            if (Screens(game).Current!.Node.Find("Card") is { } card && card.Find("Collect")!.IsActiveInTree)
+                visible = Math.Max(visible, card.Get<CanvasGroup>()!.Alpha);
+            return shown.IsCompleted;
+        }, mostSeconds: 8));
+        Assert.InRange(visible, 0.5f, 1);
+    }
+
+    [Theory]
     [InlineData("Cake", RewardType.Food, "Cake")]
     [InlineData("Cake × 2", RewardType.Food, "Cake", "Cake")]
     [InlineData("2 treats", RewardType.Food, "Cake", "Burger")]

@@ -25,6 +25,10 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
             open.Add(new BackButton());
             _question.Add(open);
         }
+        else
+        {
+            Box.ButtonVisual.Node.Add(new BackButton());
+        }
         _question.Add(Title(HasOpenButton ? "reward/box" : "reward/tapBox"));
         (box.AnchoredPosition, _question.IsActive) = (new Vector2(0, GiftHeight), false);
         var card = Build(picture, title, buttonKey, parts);

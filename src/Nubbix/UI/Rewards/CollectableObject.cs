@@ -96,7 +96,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     {
         StopTweens();
         Card.IsActive = true;
-        _containerCanvasGroup.Alpha = 0;
+        (_containerCanvasGroup.Alpha, _containerCanvasGroup.IsInteractable) = (0, false);
         Tweens.Fade(_containerCanvasGroup, 1, AppearTime);
         Tweens.To(Picture, 0, 7, Sway, degrees => Picture.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutSine).Loop(backAndForth: true);
         Tweens.To(Picture, -12, 14, Sway, height => Picture.AnchoredPosition = new Vector2(0, height)).Ease(Ease.InOutSine).Loop(backAndForth: true);
