@@ -14,10 +14,10 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.Tests.Balance;
 
-/// <summary>Simulates three visits a day, from an empty data folder to the last level. The short run covers only the first day.</summary>
+/// <summary>Simulates three visits a day, from an empty data folder to the last level, and then one visit a day up to day 60. The short run covers only the first day.</summary>
 public abstract class MonthTests(bool hasTabs) : IDisposable
 {
-    private const int LastLevel = 25;
+    private const int LastLevel = 25, LatestLastLevel = 35;
 
     private static readonly string[] MetOnTheFirstDay =
     [
@@ -34,6 +34,9 @@ public abstract class MonthTests(bool hasTabs) : IDisposable
 
     private readonly TemporaryFolder _folder = new();
 
+    /// <summary>Only one of the layouts is played on after the last level, to keep the test short.</summary>
+    private int DaysToPlay => hasTabs ? 60 : 0;
+
     public void Dispose()
     {
         _folder.Dispose();
@@ -43,25 +46,29 @@ public abstract class MonthTests(bool hasTabs) : IDisposable
     [Fact]
     public void A_player_who_follows_the_hints_sees_every_feature_and_reaches_the_last_level_in_three_to_five_weeks()
     {
-        var (random, met) = (new Random(RandomRun.Seed), new HashSet<string>());
-        var (day, level) = (0, 0);
-        while (level < LastLevel && day < (RandomRun.IsLong ? 36 : 1))
+        var (random, met, broken) = (new Random(RandomRun.Seed), new HashSet<string>(), new HashSet<string>());
+        var (day, level, lastLevelDay) = (0, 0, 0);
+        while (day < (!RandomRun.IsLong ? 1 : lastLevelDay == 0 ? LatestLastLevel : DaysToPlay))
         {
-            foreach (var hour in new[] { 8, 16, 20 })
+            // after the last level one visit a day is enough, and keeps the test short
+            foreach (var hour in lastLevelDay == 0 ? new[] { 8, 16, 20 } : [20])
             {
                 var time = new DateTimeOffset(2026, 6, 1, hour, random.Next(50), 0, TimeSpan.Zero).AddDays(day);
-                using var visit = new Visit(_folder.Path, time, hasTabs, random, met);
+                using var visit = new Visit(_folder.Path, time, hasTabs, random, met, broken);
                 visit.Spend(TimeSpan.FromMinutes(5 + 5 * random.NextDouble()), isLast: hour == 20);
                 level = visit.Game.Experience.Level;
                 TestContext.Current.TestOutputHelper?.WriteLine($"day {day + 1}, {time:HH:mm}: level {level}, {visit.Foods} foods, {visit.Soaps} soaps");
             }
             day++;
+            if (lastLevelDay == 0 && level == LastLevel)
+                lastLevelDay = day;
         }
 
+        Assert.True(broken.Count == 0, $"The game promised too much:\n{string.Join('\n', broken)}");
         var missed = (RandomRun.IsLong ? MetInAMonth : MetOnTheFirstDay).Except(met).ToArray();
         Assert.True(missed.Length == 0, $"Never seen in {day} days: {string.Join(", ", missed)}");
         if (RandomRun.IsLong)
-            Assert.InRange(day, 21, 35);
+            Assert.InRange(lastLevelDay, 21, LatestLastLevel);
         else
             Assert.InRange(level, 3, 6);
     }

@@ -49,6 +49,7 @@ internal sealed class Visit : IDisposable
     private readonly ISet<string> _met;
     private readonly Player _player;
     private readonly Visitor _visitor;
+    private readonly Promises _promises;
     private readonly Queue<Action> _errands = [];
     private readonly HashSet<GameActivityType> _followed = [];
     private readonly HashSet<int> _watered = [];
@@ -59,13 +60,14 @@ internal sealed class Visit : IDisposable
     private DateTimeOffset _end;
     private (object? Place, DateTimeOffset Since) _stay;
 
-    /// <summary>Starts the game. The name of every screen, mini game and present that the player sees is added to "met".</summary>
-    public Visit(string folder, DateTimeOffset start, bool hasTabs, Random random, ISet<string> met)
+    /// <summary>Starts the game. The name of every screen, mini game and present that the player sees is added to "met", and every broken promise to "broken".</summary>
+    public Visit(string folder, DateTimeOffset start, bool hasTabs, Random random, ISet<string> met, ISet<string> broken)
     {
         (_random, _met) = (random, met);
         Game = PetGame.AsShipped(folder, start, random.Next(), hasTabs);
         Host.Game.Microphone.State = SenseState.Off;
         (_player, _visitor) = (new Player(Game), new Visitor(Host));
+        _promises = new Promises(Game, broken);
     }
 
     public PetGame Game { get; }
@@ -140,6 +142,7 @@ internal sealed class Visit : IDisposable
             _met.Add((top as Scene)?.Name ?? top.GetType().Name);
         if (Current(NavigatorId.RootGameNotifications) is { } toast)
             _met.Add(toast.GetType().Name);
+        _promises.Check(top);
         return top;
     }
 
@@ -182,6 +185,10 @@ internal sealed class Visit : IDisposable
                 Leave();
                 break;
             case MeltingScreen:
+                break;
+            case TasksScreen tasks when tasks.Node.GetInChildren<Button>().FirstOrDefault(button => button.Node.Name == "Claim" && _visitor.CanReach(button)) is { } claim:
+                _promises.Claim(claim.Node.Parent!);
+                _visitor.Press([claim]);
                 break;
             default:
                 Read((Component)top);
