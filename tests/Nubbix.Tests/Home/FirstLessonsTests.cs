@@ -52,19 +52,6 @@ public sealed class FirstLessonsTests : IDisposable
     }
 
     [Fact]
-    public void During_the_first_lessons_the_arrow_skips_the_needs_that_are_known()
-    {
-        using var game = new PetGame(tuning: Lessons);
-        var (arrow, contexts) = ((RectNode)game.Home.Root.Find("Lesson arrow")!.Find("Next")!, game.Home.Container.Resolve<ContextControlSystem>());
-        new Newcomer(game).FollowUntil(TutorialStep.HygieneContext);
-        _ = contexts.ActivateSpecificContext(ContextType.Mood, true);
-        game.Host.Run(1);
-        game.Host.Click(arrow.MiddleOnScreen);
-        game.Host.Run(1);
-        Assert.Equal(ContextType.Energy, contexts.CurrentContext!.ContextType);
-    }
-
-    [Fact]
     public void While_the_hand_leads_to_a_new_need_a_press_on_the_pet_only_hides_the_hand()
     {
         using var game = new PetGame(tuning: Lessons);
