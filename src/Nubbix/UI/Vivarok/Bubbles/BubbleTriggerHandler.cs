@@ -9,7 +9,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>Decides which activity the bubble beside the pet shows. It shows none while the player is busy or already on that need's care screen.</summary>
 public sealed class BubbleTriggerHandler(
     TargetGameActivityMonitor monitor, ContextControlSystem contexts, Attention attention, SignalBus signals, Clock clock, IRemoteConfigService remoteConfig, ITutorialService tutorial,
-    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : IInitializable
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens, NavigatorObserver observer, Lifetime life) : IInitializable
 {
     private const float Pause = 3;
 
@@ -40,6 +40,8 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
         signals.Subscribe<TargetGameActivityChanged>(Reconsider);
+        // the wardrobe may still have another new item when the player returns from it
+        observer.RootNavigatorScreenChanged.AddListener(_ => Reconsider(), life);
     }
 
     public void SetEnabled(bool status)
@@ -48,7 +50,7 @@ public sealed class BubbleTriggerHandler(
         Reconsider();
     }
 
-    /// <summary>Reports that the player tapped the suggested activity. The bubble stays hidden until the activity or the context changes.</summary>
+    /// <summary>Reports that the player tapped the suggested activity. The bubble stays hidden until the activity, the context or the screen changes.</summary>
     public void BubbleClicked() => _tapped = Activity;
 
     private void OnActivated() => _isContextActivated = true;
