@@ -148,6 +148,18 @@ public sealed class FirstLessonsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_microphone_is_not_requested_while_the_hand_points_at_the_next_tab()
+    {
+        using var game = new PetGame(hasLevels: true, hasTabs: true, tuning: [Lessons, ("recordAndSpeechPermissionRequests", "1")]);
+        game.Host.Game.Microphone.State = SenseState.Off;
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+        game.Host.Run(3);
+        game.TakeGifts();
+        Assert.True(game.Host.RunUntil(() => ShownHands(game).Any(), mostSeconds: 10));
+        Assert.False(game.Host.RunUntil(() => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is PermissionRequestModal, 20, 0.1f));
+    }
+
     [Theory]
     [InlineData("EnergyContext")]
     [InlineData("MoodContext")]

@@ -27,8 +27,8 @@ public sealed class CheckPermissionState(
         if (!MayAsk)
             return;
         await Waits.Until(() => IsRightMoment);
-        // wait until the player is idle, so that a stray click can't give consent
-        await Waits.Await(quiet.Interrupt(PromptPriority.Lesson, Ask));
+        // wait until the player is idle, so that a stray click can't give consent, and until no lesson points at something else
+        await Waits.Await(quiet.Interrupt(PromptPriority.Wish, Ask));
     }
 
     /// <summary>Shows the request. Returns false, to be retried, if it can't be shown now.</summary>
