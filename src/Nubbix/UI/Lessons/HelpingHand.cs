@@ -149,16 +149,15 @@ public sealed class HelpingHand : Component
         _tweens.Fade(_presence, isShown ? 1 : 0, FadeTime);
         if (!isShown)
             return;
-        var start = _gesture!.At(0, 0);
-        ReachFrom(start.X < Camera.Screen.X - Size ? 1 : -1, _gesture.IsTap && start.Y < Size ? -1 : 1);
+        ReachFrom(_gesture!.At(0, 0).X < Camera.Screen.X - Size ? 1 : -1);
         Move(_gesture.Seconds);
         _log.Message($"{Sign}{string.Join(' ', _gesture.Path.Select(point => $"{point.X:0},{point.Y:0}"))}");
     }
 
-    /// <summary>Mirrors the hand if side or height is -1, which keeps it on screen near the right and the lower edge.</summary>
-    private void ReachFrom(int side, int height)
+    /// <summary>Mirrors the hand if side is -1, which keeps it on screen near the right edge.</summary>
+    private void ReachFrom(int side)
     {
-        var mirror = new Vector2(side, height);
+        var mirror = new Vector2(side, 1);
         (_picture.Scale, _picture.AnchoredPosition) = (new Vector3(mirror, 1), -Fingertip * Size * mirror);
     }
 
@@ -184,8 +183,6 @@ public sealed class HelpingHand : Component
         public float? AppearanceDelay { get; init; }
 
         /// <summary>Seconds from the press to the release. Not valid for a figure eight, which takes longer.</summary>
-        public bool IsTap => Seconds == 0 && Reach == Vector2.Zero;
-
         public float Duration => 2 * PressTime + Seconds + (Reach == Vector2.Zero ? 0 : RubTime);
 
         /// <summary>The points that a pointer must pass to perform the gesture.</summary>
