@@ -286,6 +286,19 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
+    public void An_outdated_pet_of_which_no_copy_can_be_kept_is_asked_about()
+    {
+        Play(_here, 0, game => SignIn(game));
+        Play(_there, 2, game => SignIn(game, keepsLocal: true));
+        Directory.CreateDirectory(_here["ProfileCache-replaced.kept-1.new"]);
+        Play(_here, 0, game =>
+        {
+            Assert.True(game.Host.RunUntil(() => Question(game) is not null));
+            Assert.Equal(50, Cakes(game));
+        });
+    }
+
+    [Fact]
     public void A_backup_from_before_the_sign_in_does_not_overwrite_the_account()
     {
         Play(_here, 1, _ => { });

@@ -166,12 +166,15 @@ public sealed class AuthService(
 
     private static void TakeOver(Container game, SavedProfile save)
     {
-        // if no copy of this computer's pet can be kept, the game goes on with that pet, and the next sync asks again
+        var state = game.Resolve<BackendState>();
+        // if no copy of this computer's pet can be kept, the game goes on with that pet; the next sync must ask, or the game would restart again and again
         if (!game.Resolve<Profile>().Replace(save))
+        {
+            state.ForgetProgress();
             return;
+        }
         game.Resolve<Migrator>().VersionString = save.Version.Text;
         game.Resolve<IAppSessionService>().SetLastSessionQuitTime(save.Time!.Value);
-        var state = game.Resolve<BackendState>();
         state.Remember(save);
         state.RememberProgress(save);
         state.IsBound = false;

@@ -41,6 +41,9 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     /// <summary>Stores the progress of a save that is the account's.</summary>
     public void RememberProgress(SavedProfile save) => Set(ProgressKey, save.Progress);
 
+    /// <summary>Makes the player choose at the next conflict, even if nobody has played here.</summary>
+    public void ForgetProgress() => Set(ProgressKey, "");
+
     /// <summary>
     /// Whether the account's save may replace the local one without asking the player: nobody has played here since the local progress was the account's, and the
     /// account's save is newer than this computer's last upload or download.
@@ -52,7 +55,7 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     {
         Token = PlatformUserId = "";
         Set(StampsKey, "");
-        Set(ProgressKey, "");
+        ForgetProgress();
     }
 
     /// <summary>Deletes a sign-in that earlier builds stored without its server address, which makes it unusable. True if there was one.</summary>
