@@ -128,8 +128,12 @@ public static class AtomicFile
             File.Delete($"{path}{Kept}{number}");
     }
 
-    private static IEnumerable<int> KeptNumbers(string path) => Directory.EnumerateFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}{Kept}*")
-        .Select(file => int.TryParse(file.AsSpan(path.Length + Kept.Length), out var number) ? number : 0).Where(number => number > 0).Order();
+    private static IEnumerable<int> KeptNumbers(string path)
+    {
+        var start = Path.GetFileName(path) + Kept;
+        return Directory.EnumerateFiles(Path.GetDirectoryName(path)!, start + "*")
+            .Select(file => int.TryParse(Path.GetFileName(file.AsSpan())[start.Length..], out var number) ? number : 0).Where(number => number > 0).Order();
+    }
 
     private static string Last(string path) => path + ".last";
 }

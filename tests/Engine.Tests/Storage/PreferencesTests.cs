@@ -34,6 +34,15 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void No_copy_replaces_another_if_the_folders_path_has_a_doubled_separator()
+    {
+        using var folder = DataFolder.Open($"{Path.GetDirectoryName(_folder.Path)}//{Path.GetFileName(_folder.Path)}", _log);
+        folder.Keep("pet", "1");
+        folder.Keep("pet", "2");
+        Assert.Equal(["1", "2"], new[] { "pet.kept-1", "pet.kept-2" }.Select(name => File.ReadAllText(_folder[name])));
+    }
+
+    [Fact]
     public void Values_persist_across_sessions()
     {
         Use((preferences, _) =>
