@@ -42,7 +42,6 @@ public sealed class PresentService(
     /// <summary>Maximum number of items in a present.</summary>
     private const int MostItems = 1000;
 
-
     private static readonly FoodType[] SmallFoods = [FoodType.Apple, FoodType.Pepper, FoodType.Tomato, FoodType.Carrot, FoodType.Banana, FoodType.Worm];
     private static readonly FoodType[] LargeFoods = [FoodType.Hotdog, FoodType.Chicken, FoodType.Burger];
     private static readonly SoapType[] FreeSoaps = [SoapType.Blue, SoapType.Cyan, SoapType.Orange, SoapType.Yellow];
