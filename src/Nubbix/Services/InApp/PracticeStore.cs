@@ -16,6 +16,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
     private Account _account = null!;
     private IStoreListener _listener = null!;
 
+    /// <summary>Saved as numbers: add new values at the end.</summary>
     private enum OrderState { PaidLater, Paid, Confirmed }
 
     private sealed record Order(string Number, string ProductId, ProductKind Kind, OrderState State);
