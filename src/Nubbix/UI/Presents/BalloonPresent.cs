@@ -102,7 +102,9 @@ public sealed class BalloonPresent : Component
     {
         await Waits.Delay(ComesAfter);
         await Waits.Until(() => _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(PromptPriority.Wish));
-        _stackNavigator.Push<FortuneWheelScreen>();
+        // a balloon may have opened the wheel meanwhile
+        if (_spin.IsPending)
+            _stackNavigator.Push<FortuneWheelScreen>();
     }
 
     private async Task FlyUntilPopped()
