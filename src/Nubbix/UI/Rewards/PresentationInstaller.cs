@@ -26,7 +26,7 @@ public static class PresentationInstaller
         container.AddTexts(
             ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
             ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/box", "What's inside?"),
-            ("reward/open", "Open it!"), ("reward/tapBox", "Tap the box!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"),
+            ("reward/open", "Open it!"), ("reward/tapBox", "Click the box!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/tools", "{name} × {count}"),
             ("reward/instead", "Yours already! {amount} × {name} instead"), ("reward/game", "New game: {name}"),
