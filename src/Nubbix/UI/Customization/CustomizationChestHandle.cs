@@ -26,7 +26,7 @@ public sealed class CustomizationChestHandle : Component
         var next = new RectNode("Next", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44, IsTouchable = false }, Icon.Template("right", Look.Level, 44)).Sized(84, 84).In(248, 0);
         return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Level, Radius = 60 }, Shines.Template(330).In(-186, 24),
             new RectNode("Picture", handle._chestImage).Sized(256, 256).In(-186, 44), title, next)
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 132), SizeDelta = new Vector2(640, 176) };
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 112), SizeDelta = new Vector2(640, 176) };
     }
 
     protected override void OnStart()
