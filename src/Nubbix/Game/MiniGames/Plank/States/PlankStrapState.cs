@@ -6,8 +6,8 @@ namespace Nubbix.Game.MiniGames.Plank.States;
 public sealed record StrapGameSettings(float MinMultiplier, float MaxMultiplier, int Frequency);
 
 /// <summary>
-/// One tap starts the plank growing; a second tap stops it, but only if it would land on the next roof. An earlier tap only jolts it. Without a tap it grows too long. After a pause the plank
-/// waits for a new tap, so that the player has time to aim again.
+/// One tap starts the plank growing; a second tap stops it, but only if it would land on the next roof. An earlier tap only jolts it. Without a tap it grows too
+/// long. After a pause the plank waits for a new tap, so that the player has time to aim again.
 /// </summary>
 public sealed class PlankStrapState(
     MiniGamePlankStateMachine machine, PressablePanel panel, StrapController straps, PlankGameplayManager gameplay, PlankScoreCalculator scores,
