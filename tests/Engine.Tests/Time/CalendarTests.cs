@@ -4,7 +4,10 @@ namespace Engine.Tests.Time;
 
 public class CalendarTests
 {
-    /// <summary>Covers ordinary nights and daylight saving changes, which happen at 02:00 or 03:00 in Berlin and around midnight in Beirut and Havana.</summary>
+    /// <summary>
+    /// Covers ordinary nights and daylight saving changes, which happen at 02:00 or 03:00 in Berlin and around midnight in Beirut and
+    /// Havana. Those two are tested in the past, as their governments may change the rules at any time.
+    /// </summary>
     [Theory]
     [InlineData("Europe/Berlin", "2026-06-01T21:59Z", 0, "2026-06-01", "2026-06-01T22:00Z")]
     [InlineData("Europe/Berlin", "2026-06-01T22:00Z", 0, "2026-06-02", "2026-06-02T22:00Z")]
@@ -13,8 +16,8 @@ public class CalendarTests
     [InlineData("Europe/Berlin", "2026-10-24T22:00Z", 0, "2026-10-25", "2026-10-25T23:00Z")]
     [InlineData("Europe/Berlin", "2026-03-29T00:30Z", 2, "2026-03-28", "2026-03-29T01:00Z")]
     [InlineData("Europe/Berlin", "2026-10-25T00:30Z", 2, "2026-10-25", "2026-10-26T01:00Z")]
-    [InlineData("Asia/Beirut", "2026-03-28T21:59Z", 0, "2026-03-28", "2026-03-28T22:00Z")]
-    [InlineData("America/Havana", "2026-11-01T04:30Z", 0, "2026-11-01", "2026-11-02T05:00Z")]
+    [InlineData("Asia/Beirut", "2020-03-28T21:59Z", 0, "2020-03-28", "2020-03-28T22:00Z")]
+    [InlineData("America/Havana", "2020-11-01T04:30Z", 0, "2020-11-01", "2020-11-02T05:00Z")]
     [InlineData("Pacific/Kiritimati", "2026-06-01T09:59Z", 0, "2026-06-01", "2026-06-01T10:00Z")]
     public void A_day_lasts_from_one_start_to_the_next(string zone, string now, int startHour, string today, string next)
     {

@@ -54,11 +54,12 @@ public sealed class LevelMapTests
 
         game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
         game.Host.Run(1);
-        Assert.True(game.Host.RunUntil(() => !game.TakeGift() && Map(game)?.Resolve<LevelMapFlowStarter>().IsFlowShown == true, frame: 0.1f), $"{from} to {to} never ends");
+        // the level is recorded as the sequence begins, which may take a moment while the map's pictures load
+        Assert.True(game.Host.RunUntil(() => !game.TakeGift() && Map(game)?.Resolve<LevelMapFlowStarter>().IsFlowShown == true && saving.GetPackage(LevelMapFlowState.Package, -1).Item == to, frame: 0.1f),
+            $"{from} to {to} never ends");
 
         Assert.Equal(Map(game)!.Resolve<Land>().PlaceOf(to), ((PeppyController)Map(game)!.Resolve<IPeppyController>()).Node.WorldPosition);
         Assert.Equal(expected, Foods.ToDictionary(food => food, food => CountOf(game, food)));
-        Assert.Equal(to, saving.GetPackage(LevelMapFlowState.Package, -1).Item);
         Close(game);
     }
 
