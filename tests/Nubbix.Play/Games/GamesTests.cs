@@ -31,8 +31,9 @@ public sealed class GamesTests : IDisposable
             if (entry.Level == LogLevel.Error)
                 _errors.Add(entry);
         };
-        // without level rewards, all games are unlocked
-        Get<RemoteConfigDefaults>().GetDefaults()["levelsRewards"] = new System.Text.Json.Nodes.JsonArray();
+        // without level rewards, all games are unlocked; the question for a rating would cover the list of games
+        var defaults = Get<RemoteConfigDefaults>().GetDefaults();
+        (defaults["levelsRewards"], defaults["gamesScreenShownBeforeRateUs"]) = (new System.Text.Json.Nodes.JsonArray(), 0);
         // simulate short frames, because long ones would trigger start-up's timeouts, which count game time
         Wait(() => IsHome, "the pet", frame: 0.05f);
     }

@@ -31,7 +31,9 @@ public class EggTests
         player.Click(give);
         player.Click(give);
         player.ShowPanel(false);
-        player.Click(guide.PlaceOf("Loot boxes"));
+        var expand = guide.Click("Side panel/Expand");
+        player.Expect(guide.PlaceOf("Side panel/EggRoom"), () => player.Click(expand));
+        player.Click(guide.PlaceOf("Side panel/EggRoom"));
         player.Game.WaitFor("TakeEggState");
         player.Keep("40 eggs", after: 3);
 

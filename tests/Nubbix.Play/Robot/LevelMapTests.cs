@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Desktop;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Vivarok;
 using Nubbix.Play.Gallery;
 using Nubbix.UI;
 
@@ -11,7 +12,7 @@ public class LevelMapTests
 {
     private const string Map = "Level map ready";
 
-    private static readonly Vector2 Level = new(88, 1206), Cross = new(662, 1206), Leave = new(160, 570), Home = new(226, 398), Card = new(360, 556), Cheek = new(500, 480);
+    private static readonly Vector2 Level = new(88, 1206), Cross = new(662, 1206), Leave = new(200, 618), Home = new(226, 496), Card = new(360, 556), Cheek = new(500, 480);
 
     /// <summary>A screen position where nothing is animated, whether the map is scrolled to its first or its last level.</summary>
     private static readonly Vector2 Still = new(150, 200);
@@ -30,7 +31,13 @@ public class LevelMapTests
         player.Game.WaitFor(HelpingHand.Sign);
         // after four hops in the stairs game, the tutorial hand asks for a swipe
         player.ClickUntil(Card, $"{HelpingHand.Sign}310,190 410,190", patience: 2);
-        player.Repeat(Map, seconds: 1, () => Array.ForEach([Cross, Leave, Home], player.Click));
+        player.Repeat($"Arrived in {HomeScene.Name}", seconds: 1, () => Array.ForEach([Cross, Leave, Home, Card], player.Click));
+        // so short a round gives food, but no experience
+        player.Keep("79 home again", after: 2);
+        player.ShowPanel(true);
+        player.Click(guide.PlaceOf("Debug panel/Give/50 xp"));
+        player.ShowPanel(false);
+        player.ClickUntil(Card, Map, patience: 1);
         player.Keep("80 the pet jumps", after: 1.5);
         player.Game.WaitFor("Reward screen opened");
         player.Keep("81 a gift");

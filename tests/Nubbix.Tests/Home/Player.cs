@@ -8,6 +8,7 @@ using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Filming;
+using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
@@ -26,6 +27,8 @@ internal sealed class Player(PetGame game)
 
     private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+
+    private Button? SpinButton => Screens.Front is FortuneWheelScreen wheel ? wheel.Node.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Spin", CanBeClicked: true }) : null;
 
     private Button? EggSkipButton => Screens.Front is EggRoomScreen && Modals.Current is null && game.Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is null
         ? Host.Game.Scenes.Find(EggsRoomScene.Name)?.Root.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Skip", CanBeClicked: true })
@@ -64,6 +67,9 @@ internal sealed class Player(PetGame game)
             // Escape doesn't interrupt an egg that is being opened
             else if (EggSkipButton is { } skip)
                 Host.Click(skip.Rect.MiddleOnScreen);
+            // the wheel has no way out before its first spin
+            else if (Modals.Current is null && SpinButton is { } spin)
+                Host.Click(spin.Rect.MiddleOnScreen);
             // a modal may cover a gift
             else if (Modals.Current is not null || !game.TakeGift())
                 Host.Game.Input.Press(Key.Back);

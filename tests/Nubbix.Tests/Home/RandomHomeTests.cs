@@ -161,7 +161,9 @@ internal sealed class RandomHomePlayer(PetGame game, Random random)
         Assert.True(!_player.Errors.Any(), $"{when}: {_player.Errors.FirstOrDefault()}");
         Assert.False(_player.Lock.IsActive, $"{when}: the input is locked");
         var closed = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BaseScreen>(withInactive: true)).FirstOrDefault(screen => screen is { IsOpen: false, IsPoolable: false });
-        Assert.True(closed is null, $"{when}: {closed} is closed but still there");
+        // the wardrobe stays visible behind the advert that its closing shows
+        var isAdvertShown = game.Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is not null;
+        Assert.True(closed is null || isAdvertShown, $"{when}: {closed} is closed but still there");
         _player.ComeHome();
         Assert.Equal(1, _player.CareScreens.StackSize);
         var meals = game.Home.Container.Resolve<Meals>();
