@@ -33,8 +33,7 @@ public class EggTests
         player.ShowPanel(false);
         var expand = guide.Click("Side panel/Expand");
         player.Expect(guide.PlaceOf("Side panel/EggRoom"), () => player.Click(expand));
-        player.Click(guide.PlaceOf("Side panel/EggRoom"));
-        player.Game.WaitFor("TakeEggState");
+        player.ClickUntil(guide.PlaceOf("Side panel/EggRoom"), "TakeEggState", patience: 15);
         player.Keep("40 eggs", after: 3);
 
         for (var egg = 0; egg < ByHand; egg++)

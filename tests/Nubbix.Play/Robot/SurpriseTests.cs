@@ -9,6 +9,9 @@ public class SurpriseTests
 
     private static readonly Vector2 TakeIt = new(360, 86), HangingPresent = new(194, 874), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
 
+    /// <summary>Part of the home that doesn't move; the pet's eyes follow the balloon.</summary>
+    private static readonly Vector2 PictureOnTheWall = new(530, 1065);
+
     [Fact]
     public void The_gift_of_the_day_the_wheel_behind_the_balloon_and_an_egg_for_full_needs()
     {
@@ -29,7 +32,7 @@ public class SurpriseTests
         player.ClickUntil(Spin, Gifts, patience: 8);
         player.Keep("73 won", after: 1);
         TakeGifts(player);
-        player.Expect(new Vector2(360, 560), () => player.Click(NoThanks));
+        player.Expect(PictureOnTheWall, () => player.Click(NoThanks));
 
         player.ShowPanel(true);
         foreach (var need in new[] { "Satiety", "Mood", "Cleaning", "Washing" })
