@@ -9,16 +9,19 @@ public sealed class GameContextsConfig(params (ContextType Type, string SceneNam
 public sealed class GameContextsLoader(GameContextsConfig config, IScenesService scenes, Waits waits) : IDisposable
 {
     private readonly Dictionary<ContextType, Task> _loads = [];
+    private ContextType? _only;
 
     public bool IsContextLoaded(ContextType type) => _loads.TryGetValue(type, out var load) && load.IsCompletedSuccessfully;
 
-    /// <summary>Unloads the scenes of the other contexts, then loads the scene of the given context.</summary>
+    /// <summary>Unloads the scenes of the other contexts, then loads the scene of the given context, unless the player has gone on to another one meanwhile.</summary>
     public async Task LoadOnly(ContextType type)
     {
+        _only = type;
         if (IsContextLoaded(type))
             return;
-        await UnloadAllContexts();
-        await LoadContextOf(type);
+        await UnloadAll();
+        if (_only == type)
+            await LoadContextOf(type);
     }
 
     public async Task LoadContextOf(ContextType type, Action<Container>? extraBindings = null)
@@ -50,9 +53,15 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
         await scenes.UnloadScene(name);
     }
 
-    public Task UnloadAllContexts() => Task.WhenAll(_loads.Keys.ToArray().Select(UnloadContextOf));
+    public Task UnloadAllContexts()
+    {
+        _only = null;
+        return UnloadAll();
+    }
 
     public void Dispose() => waits.Forget(UnloadAllContexts());
+
+    private Task UnloadAll() => Task.WhenAll(_loads.Keys.ToArray().Select(UnloadContextOf));
 
     private Task Load(ContextType type, Action<Container>? extraBindings) =>
         config.GetSceneNameOf(type) is { } name && !scenes.IsLoaded(name) ? scenes.LoadScene(name, LoadMode.Additive, extraBindings) : Task.CompletedTask;
