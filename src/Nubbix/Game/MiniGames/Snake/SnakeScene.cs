@@ -60,7 +60,8 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         scene.Root.Add(new Node("Light", new Light { Reach = 13 }) { Rotation = Light.Toward(new Vector3(-0.45f, -0.9f, 0.75f)) });
         scene.Root.Add(Picnic.Build(content));
         var pet = scene.Root.Add(Onlooker.Template(content, camera, gazeDistance: 50));
-        (pet.Position, pet.Angles, pet.Scale) = (new Vector3(-2.5f, -0.2f, 8.75f), new Vector3(-26, 172, 0), new Vector3(0.33f));
+        // small enough to leave room for a tall hat
+        (pet.Position, pet.Angles, pet.Scale) = (new Vector3(-2.5f, -0.2f, 8.55f), new Vector3(-26, 172, 0), new Vector3(0.26f));
         container.Value(pet.Get<Onlooker>()!);
         CustomizationManagerInstaller.Install(container, pet.Get<VivarokView>()!);
     }
