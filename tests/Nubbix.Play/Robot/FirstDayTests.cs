@@ -21,7 +21,7 @@ public class FirstDayTests
     private static readonly Vector2[] Cards = [new(604, 774), new(604, 590), new(604, 406)];
 
     /// <summary>Positions of the buttons that try on and keep a hat, collect gifts and leave a mini game's result screen. Clicking there does nothing on other screens.</summary>
-    private static readonly Vector2[] DismissButtons = [new(492, 556), new(360, 554), new(444, 144), new(226, 398), new(360, 498)];
+    private static readonly Vector2[] DismissButtons = [new(492, 556), new(360, 554), new(444, 144), new(226, 398), new(226, 494), new(360, 498)];
 
     private static readonly Dictionary<MiniGameType, Vector2> Games = new() { [MiniGameType.MusicAndDance] = new(532, 1030), [MiniGameType.BubbleSmile] = new(187, 480) };
 
