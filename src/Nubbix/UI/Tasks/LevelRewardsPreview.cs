@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 
@@ -20,6 +21,7 @@ public sealed class LevelRewardsPreview : Component
 
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
     [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public RectNode Template(Vector2 place)
@@ -57,8 +59,12 @@ public sealed class LevelRewardsPreview : Component
     /// <summary>Changes to the rewards of the following level, to see the animation.</summary>
     public Task Test() => DisplayLevelRewards(_currentLevel + 1, animated: true);
 
-    protected override void OnWake() =>
+    protected override void OnWake()
+    {
         _tweens.To(_picture, -Bob, Bob, BobTime, height => _picture.AnchoredPosition = new Vector2(0, 4 + height)).Ease(Ease.InOutSine).Loop(backAndForth: true);
+        // the player may just have got the garment that the preview shows
+        _signals.Subscribe<NewCustomizationUnlockedEvent>(() => Waits.Forget(DisplayLevelRewards(_currentLevel)), Lifetime);
+    }
 
     private Task Move(float from, float to)
     {
