@@ -55,7 +55,9 @@ internal sealed class Promises
             LevelMapScreen => _game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Level>()).SelectMany(FutureReward),
             _ => [],
         };
-        foreach (var item in customization.ActualItemsSetConfig.Items.Where(customization.IsItemOwned).IntersectBy(announced, item => item.PreviewSpriteReference))
+        // the tasks screen goes on to the next level's reward only a moment after a level-up
+        var justGiven = _game.Resolve<ILevelsRewardsService>().Rewards.ElementAtOrDefault(_game.Experience.Level - 1)?.Rewards.OfType<CustomizationLevelReward>().Select(gift => gift.ItemId) ?? [];
+        foreach (var item in customization.ActualItemsSetConfig.Items.Where(customization.IsItemOwned).ExceptBy(justGiven, item => item.Id).IntersectBy(announced, item => item.PreviewSpriteReference))
             Report($"{top} announces {item.Id}, which is owned");
         if (top is not TasksScreen || _claimed is not { } claimed)
             return;
