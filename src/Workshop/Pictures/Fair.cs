@@ -30,7 +30,7 @@ public static class Fair
         new Lump(Capsule(At(0, 0.2f, 0), At(0, 7, 0), 0.42f, 0.34f, Wood), 0.09f), new Lump(Ring(At(0, 1.4f, 0), 0.4f, 0.1f, White), 0.05f), new Lump(Ring(At(0, 3.5f, 0), 0.37f, 0.1f, White), 0.05f),
             new Lump(Ball(At(0, 0.1f, 0), At(0.78f, 0.34f, 0.7f), Wood), 0.08f)) { Gloss = 0.5f }) { OcclusionReach = 0.8f });
 
-    private static Vector4 PetShadow(Vector3 p, Vector4 own) => Vector4.Lerp(Colour(0xB3A0BC), own, Ramp(0.4f, 1.25f, new Vector2((p.X + 1.68f) / 1.5f, (p.Z - 0.12f) / 1.05f).Length()));
+    private static Vector4 PetShadow(Vector3 p, Vector4 own) => Vector4.Lerp(Colour(0xB3A0BC), own, Ramp(0.4f, 1.25f, new Vector2((p.X + 1.68f) / 1.5f, (p.Z + 0.95f) / 1.05f).Length()));
 
     private static Model Rim() => new(new Part("Rim",
         new Lump(Ring(default, 3.2f, 0.25f, Wood).Turn(x: 90).Move(0, 0, 0.1f), 0.08f), new Lump(Ring(default, 2.98f, 0.12f, White).Turn(x: 90).Move(0, 0, 0.2f), 0.05f)) { Gloss = 0.6f }) { OcclusionReach = 0.3f };

@@ -64,11 +64,18 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
     protected override void OnWake() => SelectButton.Clicked += Press;
 }
 
-/// <summary>View for an item that the pet is wearing.</summary>
+/// <summary>View for an item that the pet is wearing. While another item is tried on, it offers to return to this one.</summary>
 public sealed class CustomizationSliderSelectedView(BaseCustomizationItemConfig? item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/worn";
     protected override Color Color => Look.Level;
+
+    public void ShowWhether(bool isPreviewed)
+    {
+        var color = isPreviewed ? Color : Look.Energy;
+        (Node.Get<PButtonLocalization>()!.Key, Node.Get<Surface>()!.Color) = (isPreviewed ? TextKey : "wardrobe/wear", color);
+        Node.Find("Text")!.Get<Label>()!.Outline = color.Shade(2);
+    }
 }
 
 /// <summary>View for an owned or default item that can be put on.</summary>

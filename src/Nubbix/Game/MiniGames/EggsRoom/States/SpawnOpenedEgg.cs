@@ -1,4 +1,5 @@
 using Nubbix.Game.MiniGames.EggsRoom.Opening;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
 
@@ -7,7 +8,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// <summary>Moves the camera in and raises a large version of the chosen egg.</summary>
 public sealed class SpawnOpenedEgg(
     LootBoxType lootBoxType, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, ILootBoxService lootBoxService,
-    IAdsMonetizationService adsMonetizationService, Content content, Scene world, Waits scene) : EggsRoomState(scene)
+    IAdsMonetizationService adsMonetizationService, LootBoxSpawner lootBoxSpawner, Content content, Scene world, Waits scene) : EggsRoomState(scene)
 {
     public static Func<Container, EggsRoomState> GetStateCreator(LootBoxType lootBoxType) => container => container.Create<SpawnOpenedEgg>(lootBoxType);
 
@@ -17,6 +18,9 @@ public sealed class SpawnOpenedEgg(
     {
         await Waits.Await(adsMonetizationService.TryShowInterstitial(InterstitialPlacements.LOOTBOX_OPENING_START));
         await Waits.Await(stage.Camera.SetCameraStage(EggRoomCameraPositionId.OpenEggPosition));
+        // the small egg stays on the stand until the large one takes its place
+        if (stage.Taker.DroppedEgg is { } chosen)
+            lootBoxSpawner.DespawnInstance(chosen);
         await Waits.Delay(0.1f);
         var egg = world.Root.Add(OpenedEgg.Create(lootBoxService.GetLootBoxConfigByType(lootBoxType)!, content)).Get<OpenedEgg>()!;
         eggsRoomStateMachine.OpenedEgg = egg;

@@ -92,8 +92,6 @@ public sealed class TakeEggState(
             tutorialService.SetStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
         Taker.PushButton();
         signals.Fire(new OpenLootBoxButtonSignal(egg.LootBoxType));
-        // it stays on the stand until the large egg takes its place
-        lootBoxSpawner.DespawnInstance(egg, CameraDisplacer.ANIMATION_TIME);
         eggsRoomStateMachine.SetState(SpawnOpenedEgg.GetStateCreator(egg.LootBoxType));
     }
 

@@ -56,21 +56,21 @@ public sealed class EggTaker(Node button) : Component
         _tweens.Kill(egg.Node);
         egg.Body.IsHeld = false;
         egg.Body.Velocity = new Vector3(-4, 3, 3.5f);
-        ReleaseEgg();
+        DroppedEgg = null;
+        HideButton();
     }
 
-    /// <summary>Animates the button press and releases the egg, if any, which is about to be opened.</summary>
+    /// <summary>Animates the button press. The button then disappears; an egg that is about to be opened stays on the stand.</summary>
     public void PushButton()
     {
         _sounds.ButtonClick.Play();
         _button.PushButton();
         if (DroppedEgg is not null)
-            ReleaseEgg();
+            HideButton();
     }
 
-    private void ReleaseEgg()
+    private void HideButton()
     {
-        DroppedEgg = null;
         _button.Hide();
         _particleSystem.Stop();
     }

@@ -61,8 +61,8 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
             log.Error(_spawnedTypes.Contains(type) ? "Instance list is empty!" : "Container not found!");
     }
 
-    /// <summary>Removes an egg. It disappears after the given seconds.</summary>
-    public void DespawnInstance(DroppedEgg egg, float delay = 0)
+    /// <summary>Removes an egg, which shrinks away.</summary>
+    public void DespawnInstance(DroppedEgg egg)
     {
         _eggs.Remove(egg);
         if (stage.Taker.DroppedEgg == egg)
@@ -70,7 +70,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
         // it can't be picked up while it shrinks
         egg.Body.Enabled = false;
         tweens.Kill(egg.Node);
-        tweens.ScaleTo(egg.Node, 0, 0.2f).Ease(Ease.InBack).Delay(delay).OnDone(egg.Node.Destroy);
+        tweens.ScaleTo(egg.Node, 0, 0.2f).Ease(Ease.InBack).OnDone(egg.Node.Destroy);
     }
 
     /// <summary>Pushes aside the eggs that lie between a world position and the camera.</summary>
