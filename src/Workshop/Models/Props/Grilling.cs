@@ -23,7 +23,7 @@ public static class Grilling
     /// <summary>A dish, wide and shallow so that it doesn't hide its contents.</summary>
     public static readonly ModelRecipe Dish = new("props/dish", () => new Model(new Part("Dish",
         new Lump(Ball(At(0, 1.35f, 0), At(2.9f, 1.4f, 2.9f), White).Within(0.1f, Block(At(0, 0.4f, 0), At(4, 0.4f, 4), 0.05f, White)).Cut(0.08f, Ball(At(0, 1.5f, 0), At(2.75f, 1.3f, 2.75f), White)), 0.1f),
-        new Lump(Ring(At(0, 0.8f, 0), 2.62f, 0.17f, Blue), 0.08f)) { Gloss = 0.8f }));
+        new Lump(Ring(At(0, 0.8f, 0), 2.62f, 0.17f, Honey), 0.08f)) { Gloss = 0.8f }));
 
     /// <summary>An arc on the sun's front: an eye or the mouth.</summary>
     private static Shape Arc(float x, float y, float up) => Rope(0.036f, Ink, [.. Enumerable.Range(-2, 5)

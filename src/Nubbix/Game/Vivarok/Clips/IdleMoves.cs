@@ -37,7 +37,7 @@ public static class IdleMoves
         new("Hopping", 1.2f, (pose, t) =>
         {
             var hop = Arc(t, 0.3f, 0.45f);
-            pose[Squash] = 0.6f * Hold(t, 0, 0.25f, 0.25f, 0.4f) + 0.7f * Hold(t, 0.68f, 0.78f, 0.8f, 1.2f);
+            pose[Squash] = 0.6f * Hold(t, 0, 0.25f, 0.25f, 0.4f) + 0.55f * Hold(t, 0.68f, 0.78f, 0.8f, 1.2f);
             pose[Hop] = 0.55f * hop;
             pose[Stretch] = 0.5f * hop;
             pose[ArmsUp] = 0.35f * hop;
