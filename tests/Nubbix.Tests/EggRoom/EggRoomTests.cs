@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -8,6 +9,7 @@ using Nubbix.Game.Services.LootBoxes.Opening;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 using Nubbix.UI.EggRoom;
@@ -212,6 +214,22 @@ public sealed class EggRoomTests : IDisposable
         Assert.NotNull(egg);
         Assert.Equal(egg, opener.Stage.Taker.DroppedEgg);
         Assert.True(Vector3.Distance(opener.Stage.Taker.EggPoint, egg.Node.WorldPosition) < 0.1f, $"{egg.Node.WorldPosition}");
+    }
+
+    [Fact]
+    public void A_chosen_egg_stays_on_the_stand_during_the_advert_before_it_opens()
+    {
+        using var game = new PetGame(_folder.Path, hasAdverts: true, tuning: [("initialLootBox", """[{"type": "Color", "count": 1}]"""), .. AdvertsTests.AtEveryChance]);
+        var opener = new EggOpener(game);
+        // the advert at the room's entrance ends first
+        game.Host.Run(10);
+        game.Host.Click(opener.OnScreen(opener.Eggs[0].Node.WorldPosition));
+        game.Host.Run(1);
+        var egg = opener.Stage.Taker.DroppedEgg!;
+        game.Host.Click(opener.OnScreen(opener.Stage.Taker.ButtonPoint));
+        game.Host.Run(4);
+        Assert.IsType<SpawnOpenedEgg>(opener.State);
+        Assert.Equal(DroppedEgg.Size, egg.Node.Scale.X);
     }
 
     /// <summary>"distance" is the length of the drag in UI units; a negative value means away from the stand.</summary>
