@@ -185,6 +185,10 @@ public sealed class DressingTests
         Click(game, "Categories/Hat");
         Click(game, "straw_hat/Picture");
         Assert.Equal(("straw_hat", null), (preview.CurrentPreviewProfile.Hat?.Id, wardrobe.CurrentProfile.Hat?.Id));
+        // the bare head is the pet's own, but the player sees the hat
+        Assert.Equal("Wear", Word());
+        Click(game, "Nothing");
+        Assert.Equal("Wearing", Word());
 
         for (var screen = 0; screen < 3; screen++)
         {
@@ -194,6 +198,8 @@ public sealed class DressingTests
         Assert.Null(preview.CurrentPreviewProfile.Hat);
         Assert.False(preview.IsPreviewSceneLoaded());
         Assert.Null(game.Host.Game.Scenes.Find(CustomizationPreviewService.SceneName));
+
+        string Word() => Screens(game).Current!.Node.Find("Nothing")!.GetInChildren<CustomizationSliderSelectedView>().Single().Node.GetInChildren<Label>().Single().Text;
     }
 
     [Fact]

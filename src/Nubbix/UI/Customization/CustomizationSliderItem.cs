@@ -80,7 +80,7 @@ public sealed class CustomizationSliderItem : Component
         foreach (var view in _views)
             view.Node.IsActive = view == _view;
         _frame.IsActive = _preview.CurrentPreviewProfile[_slot] == (Config ?? _customization.DefualtProfile[_slot]);
-        View<CustomizationSliderSelectedView>().ShowWhether(isPreviewed: _frame.IsActive);
+        View<CustomizationSliderSelectedView>().IsPreviewed = _frame.IsActive;
         _overlay.IsActive = _view is null or CustomizationSliderLockView;
         _badge.Get<Badge>()!.Show(Config is not null
             && (!_customization.IsItemWatched(Config.Id) || _customization.CanBeBought(Config, excludeAds: false) && !_customization.IsItemOwned(Config)));

@@ -70,11 +70,15 @@ public sealed class CustomizationSliderSelectedView(BaseCustomizationItemConfig?
     protected override string TextKey => "wardrobe/worn";
     protected override Color Color => Look.Level;
 
-    public void ShowWhether(bool isPreviewed)
+    /// <summary>Whether the pet in the fitting room wears the item, too.</summary>
+    public bool IsPreviewed
     {
-        var color = isPreviewed ? Color : Look.Energy;
-        (Node.Get<PButtonLocalization>()!.Key, Node.Get<Surface>()!.Color) = (isPreviewed ? TextKey : "wardrobe/wear", color);
-        Node.Find("Text")!.Get<Label>()!.Outline = color.Shade(2);
+        set
+        {
+            var (key, color) = value ? (TextKey, Color) : ("wardrobe/wear", Look.Energy);
+            (Node.Get<PButtonLocalization>()!.Key, Node.Get<Surface>()!.Color) = (key, color);
+            Node.Find("Text")!.Get<Label>()!.Outline = color.Shade(2);
+        }
     }
 }
 
