@@ -1,5 +1,6 @@
 using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.LevelMap;
+using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
@@ -92,6 +93,22 @@ public class RewardQueueTests
                 Assert.Equal(expected, rewards.RewardConfigsQueue.Last().Type);
             }
         });
+    }
+
+    [Fact]
+    public void A_levels_garment_that_is_caught_up_at_the_start_is_replaced_if_the_player_owns_it()
+    {
+        using var folder = new TemporaryFolder();
+        using (var game = new PetGame(folder.Path))
+        {
+            var customization = game.Resolve<ICustomizationService>();
+            Assert.True(customization.ActualItemsSetConfig.TryGetItemById("owl_hat", out var hat));
+            game.Host.Do(() => customization.ForceUnlock(hat, isNewItem: false));
+        }
+        RewardType[] queued = [];
+        using var next = new PetGame(folder.Path, tuning: ("levelsRewards", """[{"rewards": [{"type": "Customization", "value": "owl_hat"}, {"type": "Customization", "value": "cat_hat"}]}]"""), change: container =>
+            container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() => queued = [.. container.Resolve<ILevelsRewardsService>().RewardConfigsQueue.Select(reward => reward.Type)]));
+        Assert.Equal([RewardType.Customization, RewardType.DuplicateCustomization], queued);
     }
 
     /// <summary>For an owned garment, which the level replaces, both show a gift box.</summary>

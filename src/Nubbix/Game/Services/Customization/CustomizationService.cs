@@ -12,7 +12,6 @@ public sealed class CustomizationService(
     Wardrobe wardrobe, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, IShopsService shops,
     IAnalyticsService analytics, SignalBus signals, Localization texts, Random random, Log log) : ICustomizationService
 {
-    private ISaveContainer<Dictionary<string, bool>> _owned = new SaveContainer<Dictionary<string, bool>>([]);
     private ISaveContainer<Dictionary<string, string>> _worn = null!;
     private ISaveContainer<Dictionary<string, bool>> _watched = null!;
     private ISaveContainer<string> _initialItem = new SaveContainer<string>(null!);
@@ -25,10 +24,12 @@ public sealed class CustomizationService(
     public CustomizationProfile DefualtProfile { get; private set; } = wardrobe.Default;
     public string InitialCustomizationItemId => _initialItem.Item;
 
+    /// <summary>Loaded on first use, because the levels' rewards depend on it before this service starts.</summary>
+    private ISaveContainer<Dictionary<string, bool>> Owned => field ??= saving.GetPackage("CUSTOMIZATION_OWNED_ITEMS", new Dictionary<string, bool>());
+
     public void Bootstrap()
     {
         _initialItem = saving.GetPackage("INITIAL_TUTORIAL_ITEM_ID", "");
-        _owned = saving.GetPackage("CUSTOMIZATION_OWNED_ITEMS", new Dictionary<string, bool>());
         _worn = saving.GetPackage("CUSTOMIZATION_PROFILE", new Dictionary<string, string>());
         _watched = saving.GetPackage("UnwatchedCustomizationItems", new Dictionary<string, bool>());
 
@@ -92,7 +93,7 @@ public sealed class CustomizationService(
     }
 
     public bool IsItemOwned(BaseCustomizationItemConfig item) =>
-        _owned.Item.GetValueOrDefault(item.Id) || ActualAccessSetConfig.Find(item.Id) is null or { AccessType: CustomizationAccessType.Free };
+        Owned.Item.GetValueOrDefault(item.Id) || ActualAccessSetConfig.Find(item.Id) is null or { AccessType: CustomizationAccessType.Free };
 
     public bool IsItemOwned(string id) => ActualItemsSetConfig.TryGetItemById(id, out var item) && IsItemOwned(item);
 
@@ -129,14 +130,14 @@ public sealed class CustomizationService(
 
     public void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem)
     {
-        _owned.Item[item.Id] = true;
+        Owned.Item[item.Id] = true;
         if (isNewItem)
             signals.Fire(new NewCustomizationUnlockedEvent(item));
     }
 
     public void TakeBack(BaseCustomizationItemConfig item)
     {
-        _owned.Item.Remove(item.Id);
+        Owned.Item.Remove(item.Id);
         _watched.Item.Remove(item.Id);
     }
 
@@ -179,7 +180,7 @@ public sealed class CustomizationService(
         {
             if (!await shops.TryPayThePrice(ShopPrice.OneVideo, "customization"))
                 return false;
-            _owned.Item[item.Id] = true;
+            Owned.Item[item.Id] = true;
             return true;
         }
         finally
