@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -10,6 +11,9 @@ public delegate FileCondition PreferencesCheck(Func<string, string> getString);
 /// <summary>A persistent key-value store for numbers and strings. Changes are saved on Flush, when the game loses focus, and when it ends.</summary>
 public class Preferences : IDisposable
 {
+    /// <summary>The file's member with a checksum of all others. A file without it counts as whole: it was edited by hand, or an earlier version wrote it.</summary>
+    private const string ChecksumKey = "Checksum";
+
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly DataFolder _folder;
@@ -26,6 +30,7 @@ public class Preferences : IDisposable
     {
         (_folder, _fileName) = (folder, fileName);
         _values = folder.Read(fileName, Parse, Examine, out var source) ?? [];
+        _values.Remove(ChecksumKey);
         Source = source;
         app.FocusChanged += hasFocus =>
         {
@@ -35,8 +40,12 @@ public class Preferences : IDisposable
 
         Dictionary<string, JsonValue> Parse(string text) => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused));
 
-        FileCondition Examine(Dictionary<string, JsonValue> values) =>
-            check?.Invoke(name => values.GetValueOrDefault(name)?.TryGetValue<string>(out var text) == true ? text : "") ?? FileCondition.Whole;
+        FileCondition Examine(Dictionary<string, JsonValue> values)
+        {
+            var condition = check?.Invoke(name => values.GetValueOrDefault(name)?.TryGetValue<string>(out var text) == true ? text : "") ?? FileCondition.Whole;
+            var isChanged = values.TryGetValue(ChecksumKey, out var checksum) && checksum.ToString() != Checksum(values);
+            return isChanged && condition == FileCondition.Whole ? FileCondition.Damaged : condition;
+        }
     }
 
     /// <summary>Where the values came from at the start.</summary>
@@ -57,7 +66,7 @@ public class Preferences : IDisposable
         // after a failed write, retry even if nothing has changed
         if (!_isChanged && _folder.IsWritable)
             return;
-        _folder.Write(_fileName, JsonSerializer.Serialize(_values, Readable));
+        _folder.Write(_fileName, JsonSerializer.Serialize(new Dictionary<string, JsonValue>(_values) { [ChecksumKey] = JsonValue.Create(Checksum(_values)) }, Readable));
         _isChanged = false;
     }
 
@@ -73,6 +82,9 @@ public class Preferences : IDisposable
         _folder.SetAside(name, GetString(name), reason);
         Delete(name);
     }
+
+    private static string Checksum(Dictionary<string, JsonValue> values) => Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(
+        values.Where(value => value.Key != ChecksumKey).OrderBy(value => value.Key, StringComparer.Ordinal))));
 
     private T Get<T>(string name, T fallback)
     {

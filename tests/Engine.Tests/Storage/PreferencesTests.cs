@@ -84,6 +84,18 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 3)]
+    public void A_value_that_changed_on_the_disk_is_detected_by_the_checksum(bool hasChecksum, int coins)
+    {
+        Use((preferences, _) => preferences.SetInt("coins", 1));
+        Use((preferences, _) => preferences.SetInt("coins", 2));
+        var changed = File.ReadAllText(_folder["preferences.json"]).Replace("\"coins\": 2", "\"coins\": 3", StringComparison.Ordinal);
+        File.WriteAllText(_folder["preferences.json"], hasChecksum ? changed : changed.Replace("Checksum", "a note", StringComparison.Ordinal));
+        Use((preferences, _) => Assert.Equal(coins, preferences.GetInt("coins")));
+    }
+
+    [Theory]
     [InlineData("""{"coins": 1, "name": "x", "coins": 2}""", 1, "2")]
     [InlineData("""{"coins": [1, 2], "name": "x"}""", 7, "[1, 2]")]
     [InlineData("""{"coins": "many", "name": "x"}""", 7, "\"many\"")]

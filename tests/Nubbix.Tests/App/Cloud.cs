@@ -54,6 +54,7 @@ internal sealed class Cloud : IDisposable
     {
         var preferences = JsonNode.Parse(File.ReadAllText(folder["preferences.json"]))!.AsObject();
         edit(preferences);
+        preferences.Remove("Checksum");
         File.WriteAllText(folder["preferences.json"], preferences.ToJsonString());
     }
 

@@ -6,7 +6,7 @@ namespace Nubbix.Tests.App;
 /// <summary>The save in a data folder.</summary>
 public static class SaveFile
 {
-    /// <summary>Edits the profile by hand. That removes the checksum, so that the game accepts the profile as it is.</summary>
+    /// <summary>Edits the profile by hand. That removes the checksums, so that the game accepts the profile as it is.</summary>
     public static void Edit(string folder, Action<JsonObject> edit)
     {
         var file = Path.Combine(folder, "preferences.json");
@@ -15,6 +15,7 @@ public static class SaveFile
         edit(profile);
         preferences[Profile.CacheKey] = profile.ToJsonString();
         preferences.AsObject().Remove("ProfileChecksum");
+        preferences.AsObject().Remove("Checksum");
         File.WriteAllText(file, preferences.ToJsonString());
     }
 }

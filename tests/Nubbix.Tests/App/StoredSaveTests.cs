@@ -88,13 +88,15 @@ public sealed class StoredSaveTests : IDisposable
     [Fact]
     public void One_wrong_bit_costs_at_most_what_came_after_the_backup()
     {
-        var tries = RandomRun.IsLong ? 1000 : 200;
-        using (var game = new ServicesGame(_folder.Path).Load())
-        {
-            game.Saving.GetPackage(Experience, 0f).Item++;
-            game.LoseFocus();
-        }
+        var tries = RandomRun.IsLong ? 1000 : 50;
+        var fromBackup = Visit();
+        File.WriteAllText(Current, Fixture);
+        using (var game = new PetGame(_folder.Path, Stored.Time))
+            game.Host.Do(() => game.Experience.AddExperience(1));
         var bytes = File.ReadAllBytes(Current);
+        string[] expected = [Visit(), fromBackup];
+        Assert.NotEqual(expected[0], expected[1]);
+
         for (var i = 0; i < tries; i++)
         {
             // an odd step, so that every bit of a byte gets its turn
@@ -103,12 +105,17 @@ public sealed class StoredSaveTests : IDisposable
             File.WriteAllBytes(Current, bytes);
             File.WriteAllText(Backup, Fixture);
             bytes[bit / 8] ^= (byte)(1 << bit % 8);
+            Assert.True(expected.Contains(Visit()), $"Bit {bit} changed more");
+        }
 
-            using var game = new ServicesGame(_folder.Path).Load();
-            var profile = game.Get<Profile>();
-            Assert.All(Stored.Members.Where(member => member.Key is not (Profile.TimeKey or Experience)), member =>
-                Assert.True(profile[member.Key] == member.Value, $"bit {bit} damaged {member.Key}"));
-            Assert.InRange(game.Saving.GetPackage(Experience, 0f).Item, 89, 90);
+        // returns all that the game saves after a short visit, such as the needs and the settings
+        string Visit()
+        {
+            new PetGame(_folder.Path, Stored.Time + TimeSpan.FromHours(5)).Dispose();
+            var saved = JsonNode.Parse(File.ReadAllText(Current))!.AsObject();
+            foreach (var key in new[] { "Checksum", "ProfileGeneration" })
+                saved.Remove(key);
+            return saved.ToJsonString();
         }
     }
 

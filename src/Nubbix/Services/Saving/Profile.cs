@@ -15,7 +15,10 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     /// <summary>How many copies of replaced saves are kept.</summary>
     public const int MaxReplaced = 20;
 
-    private const string ChecksumKey = "ProfileChecksum", GenerationKey = "ProfileGeneration";
+    /// <summary>A checksum of the profile alone shows whether somebody has replaced it by hand. In files of earlier versions it is the only checksum.</summary>
+    private const string ChecksumKey = "ProfileChecksum";
+
+    private const string GenerationKey = "ProfileGeneration";
 
     /// <summary>The profile holds JSON inside strings, and the default encoder would write every quotation mark as a six-character escape.</summary>
     private static readonly JsonSerializerOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
