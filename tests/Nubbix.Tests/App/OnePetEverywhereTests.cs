@@ -248,15 +248,28 @@ public sealed class OnePetEverywhereTests : IDisposable
         });
     }
 
-    [Fact]
-    public void A_damaged_save_with_a_whole_backup_costs_neither_this_pet_nor_the_accounts()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_damaged_save_the_game_goes_on_from_the_backup_or_a_newer_pet_without_asking(bool isPlayedElsewhere)
     {
         Play(_here, 7, game => SignIn(game));
+        // the backup, too, is then from after the sign-in
+        Play(_here, 0, game => game.Host.Run(5, frame: 0.1f));
+        if (isPlayedElsewhere)
+        {
+            Play(_there, 0, game =>
+            {
+                SignIn(game, keepsLocal: false);
+                Eat(game, 3);
+            });
+        }
         File.WriteAllText(_here["preferences.json"], "{}");
         Play(_here, 0, game =>
         {
             game.Host.Run(5, frame: 0.1f);
-            Assert.Equal((43, 43), (Cakes(game), Cakes(game, Server.Saves.Values.Single())));
+            Assert.Null(Question(game));
+            Assert.Equal(isPlayedElsewhere ? (40, 40) : (43, 43), (Cakes(game), Cakes(game, Server.Saves.Values.Single())));
         });
         Assert.Contains("PlatformUserId", File.ReadAllText(_here["preferences.json"]));
     }

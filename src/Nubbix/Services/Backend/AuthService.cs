@@ -290,7 +290,8 @@ public sealed class AuthService(
     private async Task<SavedProfile?> FindConflictingSave()
     {
         var save = await GetCurrentSave();
-        if (save is not null && !state.IsKnown(save))
+        // with the same progress in both, as after a backup was loaded, there is nothing to choose
+        if (save is not null && !state.IsKnown(save) && save.Progress != profile.Stored.Progress)
             return save;
         // the account's save isn't our last upload, so have the token bound to the account again: an error page may have been mistaken for a successful bind
         if (save is null || !state.IsNewest(save))
