@@ -112,10 +112,8 @@ public sealed class StoredSaveTests : IDisposable
         string Visit()
         {
             new PetGame(_folder.Path, Stored.Time + TimeSpan.FromHours(5)).Dispose();
-            var saved = JsonNode.Parse(File.ReadAllText(Current))!.AsObject();
-            foreach (var key in new[] { "Checksum", "ProfileGeneration" })
-                saved.Remove(key);
-            return saved.ToJsonString();
+            // a wrong bit in a checksum's name leaves a member that nothing uses, so ignore the checksums by their length
+            return string.Join('\n', JsonNode.Parse(File.ReadAllText(Current))!.AsObject().Where(member => member.Key != "ProfileGeneration" && $"{member.Value}".Length != 64));
         }
     }
 
