@@ -75,7 +75,7 @@ public sealed class LookOffersTests : IDisposable
         Press("Price");
         Host.Skip(TimeSpan.FromDays(1));
         Host.Run(1);
-        Assert.Equal("0 min left", Offers.Current!.Node.Find("Time")!.GetInChildren<Label>().Single().Text);
+        Assert.Equal("00:00:00 left", Offers.Current!.Node.Find("Time")!.GetInChildren<Label>().Single().Text);
         _customer.Answer("store/buy");
         TakeAll();
         Assert.Equal((true, false), (Wardrobe.IsChestOwned(next), Wardrobe.IsChestOwned(look)));

@@ -28,6 +28,7 @@ public sealed class FridgeScreen : FadingStackScreen
 
     public required IReadOnlyList<RectNode> Containers { get; init; }
     public required IReadOnlyList<RectNode> Shelves { get; init; }
+
     /// <summary>The drawer with the pet behind it. It moves down to make room for more shelves, and is hidden once all are in use.</summary>
     public required RectNode Drawer { get; init; }
 

@@ -17,11 +17,11 @@ public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : Co
     public override RectNode Template() => Build(CountedTitle("reward/soaps", name), "reward/splash");
 }
 
-/// <summary>Reward card for substances (foods in jelly). Its title is the name if there is one substance, or the count if there are several.</summary>
+/// <summary>Reward card for substances (foods in jelly).</summary>
 public sealed class SubstanceCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "substance";
-    public override RectNode Template() => Build(Gifts.Count == 1 ? Title("reward/substance", new { name }) : Title("reward/substances", new { count = Gifts.Count }), "reward/yummy");
+    public override RectNode Template() => Build(CountedTitle("reward/substances", name), "reward/yummy");
 }
 
 public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig first, string name) : CollectableObject(gifts)

@@ -60,7 +60,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
     {
         RewardType.Food => [new FoodCollectable(gifts, Name(gifts[0].View))],
         RewardType.Soap => [new SoapCollectable(gifts, Name(gifts[0].View))],
-        RewardType.Substance => [new SubstanceCollectable(gifts, Name(gifts[0].View))],
+        RewardType.Substance => [new SubstanceCollectable(gifts, texts.Get("reward/substance", new { name = Name(gifts[0].View) }))],
         RewardType.LootBox => [new LootBoxCollectable(gifts, ((LootBoxLevelReward)gifts[0].Reward).Find(container), Name(gifts[0].View))],
         RewardType.MiniGame => gifts.Select(game => new MiniGameCollectable(game, Name(game.View))),
         RewardType.Customization => Garments(gifts),

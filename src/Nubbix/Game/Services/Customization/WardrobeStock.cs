@@ -40,7 +40,7 @@ public static class WardrobeStock
         new(Nose("snout"), Common, Free, "Snout", "Snout"),
         new(Nose("jambiscuit"), Common, Ads, "Jam Biscuit", "Biscuit"),
         new(Nose("starfish"), Uncommon, Ads, "Starfish", "Starfish"),
-        new(Nose("planet"), Uncommon, Ads, "Planet With a Ring", "Planet"),
+        new(Nose("planet"), Uncommon, Ads, "Planet with a ring", "Planet"),
         new(Nose("snail"), Rare, LootBox, "Snail on Its Way", "Snail"),
         new(Nose("firefly"), Legendary, LootBox, "Firefly", "Firefly"),
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.UI;
 
-/// <summary>Shows a timer's remaining time in the label on its node. A localized text receives it as the "{time}" token, and its parts as "{hours}" and "{minutes}".</summary>
+/// <summary>Shows a timer's remaining time in the label on its node. A localized text receives it as the "{time}" token.</summary>
 public sealed class TimerDisplayer : Component
 {
     private string _format = TimerDisplayerFormat.Default;
@@ -24,7 +24,7 @@ public sealed class TimerDisplayer : Component
         _shownSeconds = Timer.TimeLeft;
         var time = Text(_shownSeconds);
         if (Node.Get<PTextLocalization>() is { } text)
-            text.Tokens = new { time, hours = _shownSeconds / 3600, minutes = _shownSeconds % 3600 / 60 };
+            text.Tokens = new { time };
         else
             Node.Get<Label>()!.Text = time;
     }

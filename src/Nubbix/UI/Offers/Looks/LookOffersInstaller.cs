@@ -9,7 +9,7 @@ public static class LookOffersInstaller
         container.AddScreen<CustomizationChestScreenWithOffer>(NavigatorId.RootOffers, CustomizationChestScreenWithOffer.Template);
         container.AddScreen<MegaPackOfferScreen>(NavigatorId.RootOffers, MegaPackOfferScreen.Template);
         container.AddScreen<MegaPackOfferAlternativeScreen>(NavigatorId.RootOffers, MegaPackOfferAlternativeScreen.Template);
-        container.AddTexts(("offer/here-for", "{hours:choose(0):|{} h }{minutes} min left"), ("offer/name", "New look"), ("offer/extras", "With extras"), ("offer/time", "{time} left"), ("offer/cheaper", "One by one: {value} % more"));
+        container.AddTexts(("offer/name", "New look"), ("offer/extras", "With extras"), ("offer/time", "{time} left"), ("offer/cheaper", "One by one: {value} % more"));
         container.Single<ChestOfferPresenter>();
         container.Single<LimitedOfferPresenter>();
         container.Single<MegaPackOfferPresenter>();
