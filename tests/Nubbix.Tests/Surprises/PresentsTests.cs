@@ -107,6 +107,23 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
+    public void The_side_present_makes_room_for_the_hand_at_the_light_bulb_and_then_returns()
+    {
+        var game = Start();
+        var player = new Player(game);
+        FillNeeds(game);
+        player.GoTo("Satiety");
+        game.Resolve<PresentService>().EndRest();
+        var drawer = (RectNode)game.Home.Root.Find("Side present")!;
+        Assert.True(game.Host.RunUntil(() => drawer.IsActive, mostSeconds: 5));
+        player.GoTo("Energy");
+        Assert.True(game.Host.RunUntil(() => player.CareScreens.Current is EnergyScreen { Pointer.IsShown: true }, mostSeconds: 1));
+        Assert.False(drawer.IsActive);
+        player.GoTo("Satiety");
+        Assert.True(drawer.IsActive);
+    }
+
+    [Fact]
     public void A_spin_paid_by_a_video_survives_a_kill_and_is_given_once()
     {
         using var folder = new TemporaryFolder();

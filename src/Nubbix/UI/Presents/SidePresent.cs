@@ -7,7 +7,7 @@ namespace Nubbix.UI.Presents;
 
 /// <summary>
 /// A present that slides in from the right edge, previews its content and leaves when its timer runs out. It appears only while
-/// the player is idle at home. It has priority over hints and activity bubbles, but not over the pet's needs.
+/// the player is idle at home. It has priority over hints and activity bubbles, but not over the pet's needs and lessons: it slides out while one of those is shown.
 /// </summary>
 public sealed class SidePresent : DataBindingView
 {
@@ -18,6 +18,7 @@ public sealed class SidePresent : DataBindingView
     private readonly Label _text = new() { Size = 28, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true };
     private readonly RoundGauge _fill = new(118, Look.Mood) { HasAlarm = false };
     private readonly RectNode _drawer;
+    private bool _isOffered;
 
     [Inject] private readonly IPresentService _presents = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
@@ -45,6 +46,7 @@ public sealed class SidePresent : DataBindingView
     protected override void OnStart()
     {
         BindData(CanAppear, canAppear => _presents.CanAppear = canAppear);
+        BindData(() => _isOffered && _attention.IsTurnOf(this, PromptPriority.Present), Slide);
         _signals.Subscribe<PresentAssignedSignal>(Show, Lifetime);
         _drawer.Get<Button>()!.Clicked += () => Waits.Forget(_presents.ClaimPresent);
         // the player may have left home and returned while the present was on offer
@@ -71,15 +73,14 @@ public sealed class SidePresent : DataBindingView
             _preview.Sprite = _content.Load<Sprite>(view.Picture);
         else
             _log.Error("Unknown reward");
-        (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
-        Slide(ShownX, 0.75f);
+        (_isOffered, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
         // cross-fade from the wrapped present to a picture of its first reward, and back
         _tweens.Sequence(this).Insert(1.5f, _tweens.Fade(_present, 0, 1)).Insert(2, _tweens.Fade(_previewGroup, 1, 1))
             .Insert(5.5f, _tweens.Fade(_previewGroup, 0, 1)).Insert(6, _tweens.Fade(_present, 1, 1));
         Waits.Forget(Follow(timer));
     }
 
-    /// <summary>Updates the countdown ring until the timer runs out or the present is taken, then slides the present out.</summary>
+    /// <summary>Updates the countdown ring until the timer runs out or the present is taken.</summary>
     private async Task Follow(Timer timer)
     {
         var stay = new Lifetime(Lifetime);
@@ -91,12 +92,13 @@ public sealed class SidePresent : DataBindingView
         stay.Dispose();
         _attention.Rest(this);
         _tweens.Kill(this);
-        _ = Slide(HiddenX, 0.5f).OnDone(() => _drawer.IsActive = false);
+        _isOffered = false;
     }
 
-    private Tween Slide(float x, float seconds)
+    private void Slide(bool isShown)
     {
         _tweens.Kill(_drawer);
-        return _tweens.MoveTo(_drawer, _drawer.AnchoredPosition with { X = x }, seconds).Ease(Ease.OutBack);
+        _drawer.IsActive = true;
+        _ = _tweens.MoveTo(_drawer, _drawer.AnchoredPosition with { X = isShown ? ShownX : HiddenX }, isShown ? 0.75f : 0.5f).Ease(Ease.OutBack).OnDone(() => _drawer.IsActive = isShown);
     }
 }
