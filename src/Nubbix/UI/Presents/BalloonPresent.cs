@@ -27,7 +27,7 @@ public sealed class BalloonPresent : Component
     /// <summary>Scale of the balloon's model before it bursts.</summary>
     private const float BalloonScale = 0.9f;
 
-    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-174, 396);
+    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-150, 396);
 
     private readonly RectNode _flying = new("Flying");
     private readonly Button _presentButton = new(), _balloonButton = new();
