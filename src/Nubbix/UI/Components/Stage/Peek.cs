@@ -90,7 +90,7 @@ public sealed class Paw : Component
     protected override void OnWake() => _image.Sprite = _content.Load<Sprite>($"{_customization.CurrentProfile.Body!.PreviewSpriteReference}-paw");
 }
 
-/// <summary>Hides the pet in the home scene while a panel shows it.</summary>
+/// <summary>Hides the pet in the home scene while a panel shows it. The two swap when the panel has half faded in or out.</summary>
 public sealed class HomePetHider : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
@@ -98,6 +98,6 @@ public sealed class HomePetHider : Component
     private Node? Pet => _scenes.Find(HomeScene.Name)?.Root.Find("Vivarok");
 
     // hide the pet on every frame, because another panel that closes meanwhile shows it again
-    protected override void OnUpdate() => Pet?.IsActive = false;
+    protected override void OnUpdate() => Pet?.IsActive = Node.GetInParents<CanvasGroup>() is { Alpha: < 0.5f };
     protected override void OnDestroy() => Pet?.IsActive = true;
 }
