@@ -11,6 +11,9 @@ public sealed class GardenPlantTimer : Component
     /// </summary>
     private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 0.75f, 4.5f];
 
+    /// <summary>The timer's greatest height above the middle of the screen in UI units. Above the upper shelf, the header comes next.</summary>
+    private const float Highest = 482;
+
     private readonly Camera _camera;
     private readonly Vector3 _pot;
     private readonly RectNode _time, _ready;
@@ -42,7 +45,8 @@ public sealed class GardenPlantTimer : Component
         _end = growth.IsGrowing ? growth.End : null;
         _time.IsActive = growth.IsGrowing;
         _ready.IsActive = growth.State == PlantState.HarvestState;
-        Rect.AnchoredPosition = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
+        var place = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
+        Rect.AnchoredPosition = place with { Y = Math.Min(place.Y, Highest) };
     }
 
     /// <summary>Whether the check mark over a ripe plant covers this screen position.</summary>
