@@ -24,7 +24,8 @@ public static class EnergyScreenTemplate
         container.AddSound("lightOff", "sounds/room/light-off");
         container.AddSound("rewind", "sounds/room/rewind", pitchSpread: 0);
         var content = container.Resolve<Content>();
-        var (night, pointer, rewind) = (Night(), HelpingHand.Template(), new Rewind());
+        var hasGaugesAbove = !container.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue;
+        var (night, pointer, rewind) = (Night(hasGaugesAbove ? 150 : 0), HelpingHand.Template(), new Rewind());
         var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
         var needFirst = AtBottom(NeedFirstButton.Template(), 204, 84);
         var screen = new EnergyScreen
@@ -68,15 +69,16 @@ public static class EnergyScreenTemplate
             new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 70 }, moon, ads) { SizeDelta = new Vector2(220, 140) }, 210, 660);
     }
 
-    /// <summary>Builds the night overlay: darkness, and decorations that hang from the top around the header's egg counter.</summary>
-    private static RectNode Night() =>
+    /// <summary>Builds the night overlay: darkness, and decorations that hang from the top around the header's egg counter, or lower by drop.</summary>
+    private static RectNode Night(float drop) =>
         new RectNode("Night", new UiAnimationTrigger(),
             Covering("Dark", new CanvasGroup(), new ComponentFadeAnimation { ToAlpha = 0.7f, Duration = 0.5f, Ease = Ease.OutQuad }, new Image { Color = NightColor, Material = new Material(Dark) }),
-            Hanging("star", 84, -26, -170, 0), Hanging("star", 52, 84, -60, 0.1f), Hanging("star", 104, 176, -92, 0.05f), Hanging("star", 58, 250, -178, 0.2f)).Stretch();
+            Hanging("star", 84, -26, -170 - drop, 0), Hanging("star", 52, 84, -60 - drop, 0.1f), Hanging("star", 104, 176, -92 - drop, 0.05f),
+            Hanging("star", 58, 250, -178 - drop, 0.2f)).Stretch();
 
     private static RectNode Hanging(string picture, float size, float x, float y, float delay) =>
         new(picture, new ComponentOffsetAnimation { FromOffset = new Vector3(0, 420, 0), Duration = 0.6f, Delay = delay },
-            new RectNode("Thread", new Image { Color = Look.Panel.WithAlpha(0.4f) }).Sized(3, 240).In(0, 120 + size / 3), Thing.Template(picture, size))
+            new RectNode("Thread", new Image { Color = Look.Panel.WithAlpha(0.4f) }).Sized(3, 400).In(0, 200 + size / 3), Thing.Template(picture, size))
             { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(x, y), SizeDelta = new Vector2(size) };
 
     private static RectNode FlyingTime(Rewind rewind)
