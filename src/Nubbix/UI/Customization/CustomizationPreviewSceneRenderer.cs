@@ -36,6 +36,8 @@ public sealed class CustomizationPreviewSceneRenderer : Component
     private async Task Show()
     {
         var loader = _preview.IsPreviewSceneLoaded() ? null : _loaders.Enqueue<LoaderAlert>();
+        // the screen's cards are already there, but would stand in an empty room
+        loader?.Cover();
         try
         {
             var request = _preview.RequestSceneWithPreview(skipRequestRegistration: _isRegistered);

@@ -32,6 +32,13 @@ public sealed class LoaderAlert : QueueScreen
         base.OnAppear(onComplete);
     }
 
+    /// <summary>Covers the game at once, without fading in.</summary>
+    public void Cover()
+    {
+        _tweens.Kill(_group);
+        _group.Alpha = 1;
+    }
+
     /// <summary>Unblocks input at once, while the cover still fades out.</summary>
     public override void OnDisappear(Action? onComplete)
     {
