@@ -33,7 +33,7 @@ public sealed class GameNotificationScreen(GameTask? task) : Toast
         var (toast, experience) = (new GameNotificationScreen(task), new ExperienceTag(40, Look.Level) { Text = scope.Resolve<string>(DESCRIPTION_ID) });
         var picture = task is not null ? scope.Resolve<GameTaskPreviews>().Of(task, 96)
             : new RectNode("Icon", new Image { Picture = scope.Resolve<string>(ICON_ID), KeepsAspect = true }).Sized(96, 96);
-        return toast.Build(new Vector2(564, 124), new Vector2(54, -286),
+        return toast.Build(new Vector2(564, 116), new Vector2(54, -276),
             new RectNode("Fill", toast._fill).Stretch(bottom: 6), picture.In(-220, 2),
             new RectNode("Text", new Label { Text = scope.Resolve<string>(TITLE_TEXT), Size = 32, Color = Look.Ink, Align = Align.Left, Wraps = true, Fits = true })
                 .Sized(250, 80).In(-32, 2),

@@ -55,7 +55,7 @@ public sealed class InfoBubblePanel : Component
         _body.Add(frame);
         _body.Add(new RectNode("Need", _badge, new RectNode("Icon", _badgeIcon) { SizeDelta = new Vector2(38) })
             { Anchor = new Vector2(1, 0), AnchoredPosition = new Vector2(-14, 16), SizeDelta = new Vector2(56) });
-        return new RectNode("Bubble", this, _body) { AnchoredPosition = new Vector2(176, 150), SizeDelta = Vector2.Zero };
+        return new RectNode("Bubble", this, _body) { AnchoredPosition = new Vector2(176, 140), SizeDelta = Vector2.Zero };
     }
 
     protected override void OnWake()
