@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
@@ -121,6 +122,34 @@ public sealed class PresentsTests : IDisposable
         Assert.False(drawer.IsActive);
         player.GoTo("Satiety");
         Assert.True(drawer.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Neither_the_balloon_nor_a_toast_covers_the_header(bool hasTabs)
+    {
+        var game = _game = new PetGame(hasTabs: hasTabs, hasSurprises: true, tuning: ("dailyRewardConfig", "[]"));
+        var (flying, header, toasts) = (Fly(game), game.Resolve<Header>(), game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(ContextType.Satiety)));
+        game.Host.Run(5);
+        var tasks = header.TasksButton.Button;
+        RectNode[] buttons = [(RectNode)tasks.Find("Face")!, (RectNode)tasks.Find("Badge")!, header.LootBoxAmountPanel.RectTransform, header.CloseButton.Rect];
+        var presents = new[] { "Balloon", "Present" }.Select(name => (RectNode)flying.Find(name)!).ToList();
+        // one swing of the balloon takes 6 seconds
+        Assert.False(game.Host.RunUntil(() => presents.Any(IsOverHeader), mostSeconds: 6));
+
+        game.Set(PropertyType.Satiety, 0.5f);
+        game.Set(PropertyType.Satiety, 0.95f);
+        Assert.True(game.Host.RunUntil(() => toasts.Current is not null, mostSeconds: 3));
+        game.Host.Run(1.5);
+        Assert.False(IsOverHeader((RectNode)toasts.Current!.Node.Find("Panel")!));
+
+        bool IsOverHeader(RectNode node) => buttons.Any(button =>
+        {
+            var (distance, reach) = (Vector2.Abs(node.MiddleOnScreen - button.MiddleOnScreen), (node.Size * node.Parent!.Scale.X + button.Size) / 2);
+            return distance.X < reach.X && distance.Y < reach.Y;
+        });
     }
 
     [Fact]

@@ -19,11 +19,11 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
         var need = Need.Of(filled.Type);
         var percent = (int)(filled.Progress * 100);
         toast._bar.Text = scope.Resolve<Localization>().Get("full/mean", new { percent });
-        return toast.Build(new Vector2(546, 112), new Vector2(54, -274),
+        return toast.Build(new Vector2(546, 112), new Vector2(54, -278),
             new RoundGauge(72, need.Color).Template().In(-217, 4), Icon.Template(need.Icon, need.Color, 42).In(-217, 4),
             new RectNode("Check", new Surface { Color = Look.Energy, Radius = 17, LipHeight = 3 }, Icon.Template("check", Color.White, 24).In(0, 1)).Sized(34, 34).In(-187, -24),
             Caption.Template("full/title", new Label { Size = 29, Color = Look.Ink, Fits = true }, new { count = filled.NeedsLeft }).Sized(310, 40).In(-3, 23),
-            toast._bar.Template().In(-3, -20), new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true }).Sized(112, 112).In(213, 8));
+            toast._bar.Template().In(-3, -20), new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true }).Sized(112, 112).In(213, 4));
     }
 
     /// <summary>Dismisses the toast once the player is no longer working towards the egg, for example because it has been given.</summary>
