@@ -104,16 +104,19 @@ public class HelpingHandTests
         Assert.Equal([true, false], hands.Select(hand => hand.IsShown));
     }
 
-    [Fact]
-    public void A_hint_waits_until_the_modal_above_it_is_closed()
+    [Theory]
+    [InlineData(NavigatorId.RootModals)]
+    [InlineData(NavigatorId.RootAlerts)]
+    public void A_hint_waits_until_the_modal_above_it_is_closed(string layer)
     {
         using var game = new InterfaceFixture();
         var (hand, _) = Add(game, priority: PromptPriority.Hint);
         hand.Tap(() => new(300, 500));
-        var modal = game.Do(() => game.Modals.Enqueue<PlainModal>());
+        var modals = game.Get<QueueNavigator>(layer);
+        var modal = game.Do(() => modals.Enqueue<PlainModal>());
         game.Run(15);
         Assert.False(hand.IsShown);
-        game.Host.Do(() => game.Modals.CreateCloseRequest(modal));
+        game.Host.Do(() => modals.CreateCloseRequest(modal));
         game.Run(3);
         Assert.True(hand.IsShown);
     }

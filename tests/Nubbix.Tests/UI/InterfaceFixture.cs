@@ -31,7 +31,8 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
         container.AddScreen<QuietScreen>(NavigatorId.RootScreens, QuietScreen.Template);
         container.AddScreen<PooledScreen>(NavigatorId.RootScreens, PooledScreen.Template, isPoolable: true);
         container.AddScreen<BrokenScreen>(NavigatorId.RootScreens, () => throw new IOException("no such picture"));
-        container.AddScreen<PlainModal>(NavigatorId.RootModals, () => new PlainModal().Build("first", new Vector2(500, 400)));
+        foreach (var layer in new[] { NavigatorId.RootModals, NavigatorId.RootAlerts })
+            container.AddScreen<PlainModal>(layer, () => new PlainModal().Build("first", new Vector2(500, 400)));
         container.AddScreen<PooledModal>(NavigatorId.RootModals, () => new PooledModal().Build("first", new Vector2(500, 400)), isPoolable: true);
         container.AddScreen<WaitingModal>(NavigatorId.RootModals, () => new WaitingModal().Build("wait", new Vector2(500, 400), hasCross: false));
         container.AddScreen<LowModal>(NavigatorId.RootModals, () => new LowModal { LowerModal = true }.Build("second", new Vector2(500, 400)));

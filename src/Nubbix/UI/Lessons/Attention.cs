@@ -35,7 +35,8 @@ public enum PromptPriority
 
 /// <summary>Arbitrates between prompts by priority: lower ones wait for higher ones to finish, and all wait while an offer is open.</summary>
 public sealed class Attention(
-    [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
+    [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals,
+    [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts)
 {
     private readonly Dictionary<object, PromptPriority> _callers = [];
     private object? _firstHint;
@@ -55,11 +56,11 @@ public sealed class Attention(
     }
 
     /// <summary>
-    /// Whether the caller may show its prompt now. Of the prompts with Hint priority, only the one that asked first is shown, and only while no screen or
-    /// modal covers the home screen.
+    /// Whether the caller may show its prompt now. Of the prompts with Hint priority, only the one that asked first is shown, and only while no screen,
+    /// modal or alert covers the home screen.
     /// </summary>
     public bool IsTurnOf(object caller, PromptPriority priority) =>
-        IsFreeFor(priority) && (priority != PromptPriority.Hint || _firstHint == caller && screens.Front is null or VivarokScreen && modals.Current is null);
+        IsFreeFor(priority) && (priority != PromptPriority.Hint || _firstHint == caller && screens.Front is null or VivarokScreen && modals.Current is null && alerts.Current is null);
 
     public bool IsFreeFor(PromptPriority priority)
     {
