@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Corvadel.InApp;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
@@ -98,6 +99,8 @@ public sealed class OnePetEverywhereTests : IDisposable
     public void A_running_game_that_regains_focus_asks_only_if_both_pets_were_played(bool isPlayed)
     {
         using var here = _cloud.Start(_here);
+        // a claimed task counts for the day's prize until midnight
+        here.Host.Do(() => here.Resolve<SignalBus>().Fire(new GameTaskRewardClaimedSignal(here.Resolve<IGameTasksService>().Tasks[0])));
         SignIn(here);
         here.Host.Game.SetFocus(false);
         here.Host.Run(1);
@@ -106,9 +109,12 @@ public sealed class OnePetEverywhereTests : IDisposable
             SignIn(game, keepsLocal: false);
             Eat(game, 3);
         });
-        // long enough for new daily tasks
-        here.Host.Skip(TimeSpan.FromHours(30));
-        here.Host.Run(60, frame: 0.25f);
+        // long enough for new daily tasks and a new look on offer
+        for (var hour = 0; hour < 100; hour++)
+        {
+            here.Host.Skip(TimeSpan.FromHours(1));
+            here.Host.Run(2, frame: 0.25f);
+        }
         here.Host.Game.SetFocus(true);
         if (isPlayed)
         {

@@ -78,8 +78,8 @@ public sealed class StuffNinjaTests
         var points = arcade.Resolve<HitPointsManager>();
         for (var swipe = 0; swipe < 20; swipe++)
         {
-            var item = Launch("ball", PreferredLayerDepth.Closest);
-            var burr = Launch("burr", PreferredLayerDepth.Farthest);
+            var item = Launch(arcade, "ball", SpawnPoint.Center, TargetPoint.TopCenter);
+            var burr = Launch(arcade, "burr", SpawnPoint.Center, TargetPoint.TopCenter, PreferredLayerDepth.Farthest);
             arcade.Host.Run(1.1 + 0.6 * _random.NextDouble());
             var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
             var (place, way) = (PlaceOf(arcade, item), 200 * new Vector2(sin, cos));
@@ -92,13 +92,28 @@ public sealed class StuffNinjaTests
             Assert.Equal((true, HitPointsManager.MaxHitPoints - 1), (burr.IsSliced, points.HitPoints));
             points.AddHitPoints(1);
         }
+    }
 
-        StuffItem Launch(string id, PreferredLayerDepth depth)
-        {
-            StuffItem? item = null;
-            arcade.Host.Do(() => item = arcade.Resolve<SpawningManager>().Spawn(id, SpawnPoint.Center, TargetPoint.TopCenter, depth));
-            return item!;
-        }
+    [Fact]
+    public void A_slow_swipe_spares_a_burr_until_it_turns_back()
+    {
+        using var arcade = EnterQuietly();
+        var points = arcade.Resolve<HitPointsManager>();
+        var ball = Launch(arcade, "ball", SpawnPoint.Left, TargetPoint.TopLeft);
+        arcade.Host.Run(0.6);
+        var burr = Launch(arcade, "burr", SpawnPoint.Right, TargetPoint.TopRight);
+        arcade.Host.Run(0.4);
+        var start = PlaceOf(arcade, ball) - new Vector2(80, 0);
+        arcade.Player.Press(start);
+        arcade.Player.Stroke(start, start + new Vector2(160, 0), frames: 4);
+        Assert.True(ball.IsSliced);
+        arcade.Player.Stroke(start + new Vector2(160, 0), start + new Vector2(260, 0), frames: 60);
+        arcade.Player.Move(PlaceOf(arcade, burr));
+        arcade.Player.Move(PlaceOf(arcade, burr) + new Vector2(100, 0));
+        Assert.Equal((false, HitPointsManager.MaxHitPoints), (burr.IsSliced, points.HitPoints));
+
+        arcade.Player.Move(PlaceOf(arcade, burr) - new Vector2(100, 0));
+        Assert.Equal((true, HitPointsManager.MaxHitPoints - 1), (burr.IsSliced, points.HitPoints));
     }
 
     [Fact]
@@ -244,6 +259,13 @@ public sealed class StuffNinjaTests
     {
         foreach (var (number, id) in ids.Index())
             arcade.Host.Do(() => arcade.Resolve<SpawningManager>().Spawn(id, (SpawnPoint)number, (TargetPoint)number, PreferredLayerDepth.Closest));
+    }
+
+    private static StuffItem Launch(Arcade arcade, string id, SpawnPoint from, TargetPoint to, PreferredLayerDepth depth = PreferredLayerDepth.Closest)
+    {
+        StuffItem? item = null;
+        arcade.Host.Do(() => item = arcade.Resolve<SpawningManager>().Spawn(id, from, to, depth));
+        return item!;
     }
 
     private static void Stroke(Arcade arcade)

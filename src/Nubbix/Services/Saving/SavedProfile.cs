@@ -11,7 +11,7 @@ public sealed class SavedProfile
     private static readonly string[] Passive =
     [
         Profile.VersionKey, Profile.TimeKey, "LAST_APPLICATION_QUIT", "Properties", "Modifiers", "TUTORIAL", "TIMERS_DICTIONARY_KEY", "GAME_TASKS_SERVICE/TASKS",
-        "GAME_TASKS_SERVICE/RESET_DATE",
+        "GAME_TASKS_SERVICE/TASKS_REWARDED", "GAME_TASKS_SERVICE/DAILY_TASK", "GAME_TASKS_SERVICE/DAILY_TASK_REWARDED", "GAME_TASKS_SERVICE/RESET_DATE", "LIMITED_OFFER_SELECTED_CHEST_ID",
     ];
 
     private readonly Dictionary<string, string> _members;

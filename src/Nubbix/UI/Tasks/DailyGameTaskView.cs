@@ -45,9 +45,12 @@ public sealed class DailyGameTaskView : DataBindingView
         _signals.Subscribe<DailyGameTaskUpdatedSignal>(UpdateView, Lifetime);
         _signals.Subscribe<GameTasksResetSignal>(UpdateView, Lifetime);
         BindData(() => _tasks.IsDailyTaskRewarded || !_levels.IsGathering, isNone => _experience.Amount = isNone ? 0 : _tasks.DailyTaskXP);
-        // at the last level there is one more egg
-        BindData(() => _levels.IsGathering, _ => ShowGift());
-        UpdateView();
+        // at the last level there is one more egg, and the tasks have nothing to claim
+        BindData(() => _levels.IsGathering, _ =>
+        {
+            ShowGift();
+            UpdateView();
+        });
     }
 
     private async Task Claim()
@@ -62,7 +65,8 @@ public sealed class DailyGameTaskView : DataBindingView
         // once the daily task is completed, show "earned" instead of its description, as completing more of the other tasks no longer advances it
         _description.Text = _tasks.IsDailyTaskRewarded ? _texts.Get("task/taken")
             : task.IsCompleted ? _texts.Get("task/earned", new { count = task.TargetCount })
-            : _descriptions.GetFormattedDescriptionText(task);
+            : _levels.IsGathering ? _descriptions.GetFormattedDescriptionText(task)
+            : _texts.Get("task/tick-all", new { count = task.TargetCount });
         (_bar.Text, _bar.Part) = (task.ProgressText, task.Progress);
         _claimButton.IsActive = task.IsCompleted && !_tasks.IsDailyTaskRewarded;
         _progress.IsActive = !task.IsCompleted;

@@ -15,7 +15,7 @@ public static class TasksInstaller
                 GameNotificationScreen.GetContextDecorator("pictures/things/tasks", container.Resolve<Localization>().Get("task/praise"), ""))),
             ("this level", () => Preview()?.DisplayLevelRewards()), ("next level", () => Preview()?.Test())));
         container.AddTexts(
-            ("home/tasks", "Tasks"), ("task/go", "Go"), ("task/claim", "Claim"), ("task/tick", "Tick off"), ("task/new", "New tasks in"),
+            ("home/tasks", "Tasks"), ("task/go", "Go"), ("task/claim", "Claim"), ("task/tick", "Tick off"), ("task/tick-all", "Tick off all {count}"), ("task/new", "New tasks in"),
             ("task/begin", "{count} little {count:plural:job|jobs}!"), ("task/praise", "Well done!"), ("task/end", "All done!"), ("task/top", "Top level!"),
             ("task/earned", "First {count} done!"), ("task/taken", "Prize taken!"), ("task/extra", "More tasks today are extra"));
 

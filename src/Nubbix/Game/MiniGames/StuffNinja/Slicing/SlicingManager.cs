@@ -13,12 +13,18 @@ public sealed class SlicingManager(UserPointerManager pointer, SpawningManager s
 {
     private const int BufferSize = 16;
 
-    /// <summary>Maximum time in seconds for which a swipe spares the dangerous items that it has left alone. Without it, a pointer that is never lifted could hit none.</summary>
+    /// <summary>
+    /// Minimum duration in seconds of a swipe after it has sliced the last of the others. It ends when the pointer turns back, not only when it is lifted: a pointer that
+    /// is never lifted could otherwise hit no dangerous item.
+    /// </summary>
     private const double SpareTime = 0.8;
 
     private readonly Hit[] _hits = new Hit[BufferSize];
     private readonly InvokableEvent<StuffRaycastHitData> _onItemHit = new();
     private double _spareUntil, _spareRubUntil;
+
+    /// <summary>The swipe's direction when there were other items; null once it has ended.</summary>
+    private Vector3? _way;
 
     public Event<StuffRaycastHitData> OnItemHit => _onItemHit;
 
@@ -35,7 +41,7 @@ public sealed class SlicingManager(UserPointerManager pointer, SpawningManager s
 
     public void Initialize()
     {
-        pointer.OnPointerDown.AddListener(() => _spareUntil = _spareRubUntil);
+        pointer.OnPointerDown.AddListener(() => (_spareUntil, _way) = (_spareRubUntil, null));
         pointer.OnPointerMove.AddListener(Raycast);
     }
 
@@ -44,13 +50,15 @@ public sealed class SlicingManager(UserPointerManager pointer, SpawningManager s
         if (pass.Direction is not { } direction)
             return;
         if (spawning.SpawnedItems.Any(item => !item.IsSliced && item.Type != StuffItemType.Danger))
-            _spareUntil = clock.Time + SpareTime;
+            (_spareUntil, _way) = (clock.Time + SpareTime, direction);
+        else if (_way is { } way && Vector3.Dot(way, direction) < 0)
+            _way = null;
         if (IsPaused)
             return;
         var hits = _hits.AsSpan(0, scene.World.HitAll(pass.Ray, StuffItem.Layer, _hits));
         foreach (var hit in hits)
         {
-            if (ItemOf(hit).Type == StuffItemType.Danger && clock.Time < _spareUntil)
+            if (ItemOf(hit).Type == StuffItemType.Danger && (_way is not null || clock.Time < _spareUntil))
                 return;
         }
         foreach (var hit in hits)
