@@ -67,6 +67,21 @@ public sealed class FeedingTests : IDisposable
     }
 
     [Fact]
+    public void The_mouth_closes_at_once_on_every_bite()
+    {
+        _game.Set(PropertyType.Mood, 1);
+        for (var bite = 0; bite < 2; bite++)
+        {
+            _player.Host.RunUntil(() => _game.Machine.CurrentState is IdleState);
+            _player.Host.Run(2);
+            _player.Click("Apple");
+            Assert.True(_player.Host.RunUntil(() => _game.Machine.CurrentState is EatingState));
+            _player.Host.Run(0.1);
+            Assert.InRange(_game.Pet.View!.Animator.Pose[Dial.MouthClosed], 0.8f, 1);
+        }
+    }
+
+    [Fact]
     public void Food_that_is_dropped_elsewhere_flies_back_and_can_be_caught_on_the_way()
     {
         var miss = _player.Mouth + new Vector2(0, FoodItem.MouthReach + 60);

@@ -190,8 +190,11 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     {
         await flight;
         if (!IsDestroyed)
-            // the resting pose may have an open mouth too
+        {
+            // the resting pose may have an open mouth too. After a meal the weight stays at 1, which only has an effect for a while
+            Blends.SetBlendWeight(BlendType.CloseMouth, 0);
             await Task.WhenAll(Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f), Blends.AnimateBlendWeight(BlendType.CloseMouth, 1, 0.1f));
+        }
         if (IsDestroyed)
             return;
         Release();
