@@ -5,6 +5,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Scenes;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -164,6 +165,28 @@ public class HomeScreenTests
         }
         // the gaze target's depth tells what the pet looks at: the mouse is at the camera's depth, the flies are at the pet's
         Assert.InRange(game.Pet.View!.GazeTarget!.WorldPosition.Z, 0, 19);
+    }
+
+    [Fact]
+    public void The_pet_stays_out_of_its_room_while_one_panel_that_it_holds_makes_way_for_another()
+    {
+        using var game = new PetGame();
+        var (modals, pet) = (game.Resolve<QueueNavigator>(NavigatorId.RootModals), game.Home.Root.Find("Vivarok")!);
+        game.Host.Do(() =>
+        {
+            modals.Enqueue<SettingsModal>();
+            modals.Enqueue<RestoredModal>();
+        });
+        game.Host.Run(1);
+        game.Host.Do(modals.Dequeue);
+        for (var i = 0; i < 60; i++)
+        {
+            Assert.False(pet.IsActive, $"seen in frame {i}");
+            game.Host.Step();
+        }
+        game.Host.Do(modals.Dequeue);
+        game.Host.Run(1);
+        Assert.True(pet.IsActive);
     }
 
     [Fact]

@@ -95,9 +95,18 @@ public sealed class HomePetHider : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
 
+    private bool _isHiding;
+
     private Node? Pet => _scenes.Find(HomeScene.Name)?.Root.Find("Vivarok");
 
-    // hide the pet on every frame, because another panel that closes meanwhile shows it again
-    protected override void OnUpdate() => Pet?.IsActive = Node.GetInParents<CanvasGroup>() is { Alpha: < 0.5f };
+    protected override void OnUpdate()
+    {
+        var wasHiding = _isHiding;
+        _isHiding = Node.GetInParents<CanvasGroup>() is not { Alpha: < 0.5f };
+        // hide the pet on every frame, because another panel that closes meanwhile shows it again. Show it only once, because another panel may be hiding it
+        if (_isHiding || wasHiding)
+            Pet?.IsActive = !_isHiding;
+    }
+
     protected override void OnDestroy() => Pet?.IsActive = true;
 }
