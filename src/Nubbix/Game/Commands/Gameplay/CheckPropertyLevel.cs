@@ -11,7 +11,7 @@ public sealed class CheckPropertyLevel(PropertyRestriction restriction, IPropert
     public override Task Execute()
     {
         var property = properties.PropertiesSet.Get(restriction.Type);
-        if (property is null || restriction.IsMetBy(property))
+        if (restriction.IsMetBy(property))
             return Task.CompletedTask;
         signals.Fire(new PropertyLevelRequireSignal(property));
         return Task.FromException(new PropertyLevelException());

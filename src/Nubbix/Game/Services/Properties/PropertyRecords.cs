@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Nubbix.Game.Services.Properties;
 
 /// <summary>A change to one of the pet's needs. Impact is in percent of the need's range.</summary>
@@ -6,7 +8,7 @@ public readonly record struct PropertyModificationData(PropertyType Type, float 
 /// <summary>The minimum level of a property, in percent, that an action requires.</summary>
 public readonly record struct PropertyRestriction(PropertyType Type, float Level)
 {
-    public bool IsMetBy(AbstractProperty? property) => property is null || property.Progress >= Level / 100;
+    public bool IsMetBy([NotNullWhen(false)] AbstractProperty? property) => property is null || property.Progress >= Level / 100;
 }
 
 /// <summary>Fired when a property is too low for the action that the player tried.</summary>
