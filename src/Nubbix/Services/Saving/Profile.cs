@@ -13,7 +13,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     public const string TimeKey = "UpdateTime";
 
     /// <summary>How many copies of replaced saves are kept.</summary>
-    public const int MaxReplaced = 20;
+    private const int MaxReplaced = 20;
 
     /// <summary>A checksum of the profile alone shows whether somebody has replaced it by hand. In files of earlier versions it is the only checksum.</summary>
     private const string ChecksumKey = "ProfileChecksum";

@@ -5,9 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.FortuneWheel;
 
-/// <summary>
-/// A wheel of twenty rewards that speeds up, slows down and stops with one of them under its pointer.
-/// </summary>
+/// <summary>A wheel of twenty rewards that speeds up, slows down and stops with one of them under its pointer.</summary>
 public sealed class FortuneWheel : Component
 {
     public const int SlotsCount = 20;

@@ -7,7 +7,7 @@ public enum EggRoomCameraPositionId { ScenePosition, ButtonPosition, OpenEggPosi
 /// <summary>Tweens the egg room's camera between its preset positions.</summary>
 public sealed class CameraDisplacer : Component
 {
-    public const float ANIMATION_TIME = 1;
+    private const float ANIMATION_TIME = 1;
 
     [Inject] private readonly Tweens _tweens = null!;
 
