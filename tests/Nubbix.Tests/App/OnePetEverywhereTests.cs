@@ -135,7 +135,10 @@ public sealed class OnePetEverywhereTests : IDisposable
         Play(_there, 0, game => SignIn(game, keepsLocal: false));
         for (var cakes = 50; cakes > 45; cakes--)
         {
-            Play(cakes % 2 == 0 ? _there : _here, 0, game =>
+            var next = cakes % 2 == 0 ? _there : _here;
+            // a look at the pet without a network doesn't count as play
+            PlayOffline(next, 0);
+            Play(next, 0, game =>
             {
                 game.Host.Run(2, frame: 0.1f);
                 Assert.Null(Question(game));
@@ -181,7 +184,6 @@ public sealed class OnePetEverywhereTests : IDisposable
     [Theory]
     [InlineData("late")]
     [InlineData("silent")]
-    [InlineData("unknown token")]
     [InlineData("newer")]
     [InlineData("half")]
     [InlineData("half a package")]
@@ -195,9 +197,6 @@ public sealed class OnePetEverywhereTests : IDisposable
         var save = JsonNode.Parse(Server.Saves[account])!;
         switch (trouble)
         {
-            case "unknown token":
-                Server.ForgetTokens();
-                break;
             case "newer":
                 save["AppVersion"] = "99.0";
                 Server.Saves[account] = save.ToJsonString();
@@ -221,15 +220,28 @@ public sealed class OnePetEverywhereTests : IDisposable
         using (var game = _cloud.Start(_here, late: trouble switch { "late" => 12, "silent" => double.PositiveInfinity, _ => 0 }))
         {
             game.Host.Run(15, frame: 0.05f);
-            // a new token gives access to the other pet
-            Assert.Equal(trouble == "unknown token", Question(game) is not null);
+            Assert.Null(Question(game));
             Assert.Equal(49, Cakes(game));
-            Assert.Equal(trouble == "unknown token", game.Resolve<AuthService>().IsWanted);
+            Assert.False(game.Resolve<AuthService>().IsWanted);
             Eat(game, 1);
         }
         Assert.Equal(other, Server.Saves[account]);
         using var offline = new PetGame(_here.Path);
         Assert.Equal(48, Cakes(offline));
+    }
+
+    [Fact]
+    public void A_new_token_gives_access_to_the_pet_that_was_played_elsewhere()
+    {
+        Play(_here, 1, game => SignIn(game));
+        Play(_there, 2, game => SignIn(game, keepsLocal: true));
+        Server.ForgetTokens();
+        Play(_here, 0, game =>
+        {
+            game.Host.Run(15, frame: 0.05f);
+            Assert.Null(Question(game));
+            Assert.Equal(48, Cakes(game));
+        });
     }
 
     [Theory]

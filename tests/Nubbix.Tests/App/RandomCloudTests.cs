@@ -150,6 +150,9 @@ public sealed partial class RandomCloudTests : IDisposable
 
     private void Play(Computer computer)
     {
+        // the loading screen covers the game
+        if (computer.Game!.Resolve<AuthService>().IsReplacingProfile)
+            return;
         var (saving, marker) = (computer.Game!.Resolve<ISavingService>(), $"marker-{++_markers}");
         saving.GetPackage(MarkersKey, "").Item += $" {marker}";
         saving.Save();

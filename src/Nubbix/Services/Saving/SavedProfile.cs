@@ -7,11 +7,14 @@ namespace Nubbix.Services.Saving;
 /// <summary>A read-only view of a complete save, local or remote. Packages can be read without loading it into the game.</summary>
 public sealed class SavedProfile
 {
-    /// <summary>Members that also change while nobody plays. Whoever plays changes others, too, such as the food, the soap or the experience.</summary>
+    /// <summary>
+    /// Members that also change while nobody plays, and groups of them, which end with a slash. Whoever plays changes others, too, such as the food, the soap or the
+    /// experience.
+    /// </summary>
     private static readonly string[] Passive =
     [
-        Profile.VersionKey, Profile.TimeKey, "LAST_APPLICATION_QUIT", "Properties", "Modifiers", "TUTORIAL", "TIMERS_DICTIONARY_KEY", "GAME_TASKS_SERVICE/TASKS",
-        "GAME_TASKS_SERVICE/TASKS_REWARDED", "GAME_TASKS_SERVICE/DAILY_TASK", "GAME_TASKS_SERVICE/DAILY_TASK_REWARDED", "GAME_TASKS_SERVICE/RESET_DATE", "LIMITED_OFFER_SELECTED_CHEST_ID",
+        Profile.VersionKey, Profile.TimeKey, "LAST_APPLICATION_QUIT", "Properties", "Modifiers", "TUTORIAL", "TIMERS_DICTIONARY_KEY", "GAME_TASKS_SERVICE/", "DAILY_REWARD/",
+        "IAP/", "LIMITED_OFFER_SELECTED_CHEST_ID", "lastSessionCount", "lastSessionTime",
     ];
 
     private readonly Dictionary<string, string> _members;
@@ -33,7 +36,7 @@ public sealed class SavedProfile
 
     /// <summary>A hash of the player's progress, which is the same in two saves if nobody has played between them.</summary>
     public string Progress => Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(
-        _members.Where(member => !Passive.Contains(member.Key)).OrderBy(member => member.Key, StringComparer.Ordinal))));
+        _members.Where(member => !IsPassive(member.Key)).OrderBy(member => member.Key, StringComparer.Ordinal))));
 
     public AppVersion Version => new(_members.GetValueOrDefault(Profile.VersionKey, ""));
 
@@ -71,4 +74,6 @@ public sealed class SavedProfile
             return initialValue;
         }
     }
+
+    private static bool IsPassive(string key) => Passive.Any(passive => key == passive || passive.EndsWith('/') && key.StartsWith(passive, StringComparison.Ordinal));
 }
