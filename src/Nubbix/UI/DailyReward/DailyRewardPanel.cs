@@ -33,7 +33,7 @@ public sealed class DailyRewardPanel : Component
     public RectNode Template()
     {
         var board = new RectNode("Days", Look.Sheet(52, lip: 8)).Sized(Size.X, Size.Y).On(360, 722);
-        RectNode[] peek = [.. Peek.Over(Size, Looking(_today), scale: 0.73f)];
+        RectNode[] peek = [.. Peek.Over(Size, Looking(_today), scale: 0.7f)];
         // draw order: the pet, the other days' cards, the pet's paws, and today's card on top
         RectNode[] parts = [peek[0], .. _days.Where(day => day != Today).Select(day => day.Template()), .. peek[1..], Today.Template()];
         foreach (var part in parts)

@@ -47,7 +47,7 @@ public sealed class RateUsModal : DefaultModal
         var modal = new RateUsModal(scope.Resolve<IRemoteConfigService>().GetValue("rateUsEmptyRate").BoolValue ? -1 : 4) { LowerModal = true };
         modal._thanks.IsActive = false;
         return modal.Build("rate/title", Size, hasCross: true,
-            [.. Peek.Over(Size, new AnimationClip<Dial>("Asking", 1, modal.Ask) { Loops = true }, scale: 0.95f, hasFeet: true), modal._stars, modal._rateButton, modal._thanks]);
+            [.. Peek.Over(Size, new AnimationClip<Dial>("Asking", 1, modal.Ask) { Loops = true }, scale: 0.9f, hasFeet: true), modal._stars, modal._rateButton, modal._thanks]);
     }
 
     public override void OnAppear(Action? onComplete) => base.OnAppear(() =>

@@ -44,7 +44,7 @@ public static class Peek
 
     /// <summary>
     /// Returns the elements to add to the panel before its content. x (the pet's offset) and the positions of the props (things) are in world units, with +x to the
-    /// left. isOnly hides the pet in the home scene meanwhile.
+    /// left. isOnly hides the pet in the home scene meanwhile. Choose a scale that leaves room for a tall hat above the panel.
     /// </summary>
     public static IEnumerable<RectNode> Over(Vector2 panel, AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null, float scale = 0.66f, float x = 0,
         bool hasFeet = false, bool isOnly = true, params IReadOnlyList<Node> things)
