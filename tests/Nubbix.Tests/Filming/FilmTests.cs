@@ -112,6 +112,23 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void The_way_home_shows_no_empty_background()
+    {
+        Open();
+        var mirror = Mirror;
+        Host.Do(mirror.BackButton.Get<Button>()!.Click);
+        Assert.True(Host.RunUntil(() =>
+        {
+            var shown = Host.Game.Scenes.All[0].Root.GetInChildren<BaseScreen>().Where(screen => screen == mirror || screen is LoaderAlert);
+            var background = shown.Aggregate(1f, (rest, screen) => rest * (1 - screen.Node.Get<CanvasGroup>()!.Alpha));
+            Assert.InRange(background, 0, 0.25f);
+            return Host.Game.Scenes.Find(HomeScene.Name) is not null;
+        }));
+        Host.Run(1);
+        Assert.Null(_game.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current);
+    }
+
+    [Fact]
     public void A_film_is_saved_only_when_the_player_asks_for_it()
     {
         var album = _game.Resolve<VideoAlbum>();

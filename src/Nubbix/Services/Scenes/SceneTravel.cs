@@ -17,13 +17,16 @@ public sealed class SceneTravel(
 
     /// <summary>
     /// Loads a scene, waits for getReady and calls arrive before the loading screen closes. In additive mode the current scene stays loaded, to return to.
+    /// With isCoveredAtOnce the loading screen doesn't fade in, for when there is nothing to see but an empty background.
     /// </summary>
-    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null, LoadMode mode = LoadMode.Single, Func<Task>? getReady = null)
+    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null, LoadMode mode = LoadMode.Single, Func<Task>? getReady = null, bool isCoveredAtOnce = false)
     {
         // lock input: a second click could start another transition before the loading screen is up
         locker.Activate(this);
         IsUnderWay = true;
         var loader = loaders.Enqueue<LoaderAlert>();
+        if (isCoveredAtOnce)
+            loader.Cover();
         try
         {
             await scenes.LoadScene(scene, mode, bind);

@@ -3,6 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.Scenes;
 using Nubbix.UI.Customization;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Filming;
 
@@ -15,6 +16,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     private readonly RawImage _picture = new() { Color = Color.Clear, IsTouchable = false };
 
     [Inject(NavigatorId.RootAlerts)] private readonly QueueNavigator _alerts = null!;
+    [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
     [Inject] private readonly IPermissionService _permissions = null!;
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly Scenes _scenes = null!;
@@ -25,6 +27,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
 
     private FilmSet? _set;
     private IRecorder _recorder = null!;
+    private LoaderAlert? _loader;
 
     private Container FilmingScope => _scenes.Find(MirrorScene.Name)!.Container;
 
@@ -93,7 +96,21 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         Waits.Forget(SetUp);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _ = _loaders.CreateCloseRequest(_loader);
+    }
+
     protected override void Leave() => Navigator.Pop();
+
+    /// <summary>Covers the empty background that this screen would reveal, because the home is loaded only after the fade.</summary>
+    protected override Task BeforeDisappearing()
+    {
+        if (_set is not null && Navigator.Front is VivarokScreen)
+            _loader = _loaders.Enqueue<LoaderAlert>();
+        return Task.CompletedTask;
+    }
 
     private async Task SetUp()
     {

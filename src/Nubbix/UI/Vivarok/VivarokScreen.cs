@@ -35,7 +35,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMa
     {
         // check that this screen is still in front: its tab may finish fading in while MainScreen, which holds the tabs, is already closing
         if (_screens.Front == this && !_scenes.IsLoaded(HomeScene.Name) && !_travel.IsUnderWay)
-            Waits.Forget(_travel.GoTo(HomeScene.Name));
+            Waits.Forget(_travel.GoTo(HomeScene.Name, isCoveredAtOnce: true));
     }
 
     public void SetTargetContextId(ContextType type)
