@@ -26,9 +26,11 @@ internal sealed class Player(PetGame game)
     public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry.Level == LogLevel.Error);
 
     private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    private StackNavigator Offers => game.Resolve<StackNavigator>(NavigatorId.RootOffers);
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
 
-    private Button? SpinButton => Screens.Front is FortuneWheelScreen wheel ? wheel.Node.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Spin", CanBeClicked: true }) : null;
+    // an offer may cover the wheel
+    private Button? SpinButton => Offers.Current is null && Screens.Front is FortuneWheelScreen wheel ? wheel.Node.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Spin", CanBeClicked: true }) : null;
 
     private Button? EggSkipButton => Screens.Front is EggRoomScreen && Modals.Current is null && game.Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is null
         ? Host.Game.Scenes.Find(EggsRoomScene.Name)?.Root.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Skip", CanBeClicked: true })
@@ -36,7 +38,7 @@ internal sealed class Player(PetGame game)
 
     /// <summary>True if the pet's mood screen is showing and nothing covers it.</summary>
     public bool IsHome => Screens.Front is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
-        && game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current is null && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
+        && Offers.Current is null && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
 
     /// <summary>The activity that the pet's bubble currently suggests.</summary>
     public GameActivityType Wish => game.Home.Container.Resolve<BubbleTriggerHandler>().Activity;
