@@ -39,17 +39,21 @@ public sealed class RandomHomeTests
         player.SettleAndCheck("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
 
-        for (var action = 1; action <= (RandomRun.IsLong ? longRun : shortRun); action++)
+        // a long run goes on until it has been everywhere; at last with an unfolded side panel, which leads to places that are hard to reach by chance
+        Type[] places = RandomRun.IsLong && !hasAdverts ? [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen)] : [];
+        var length = RandomRun.IsLong ? longRun : shortRun;
+        for (var actions = 0; actions < length || places.Except(player.Seen).Any() && actions < 3 * length;)
         {
-            player.Act();
-            if (action % ActionsPerCheck == 0)
-                player.SettleAndCheck($"seed {seed}, action {action}");
+            for (var i = 0; i < ActionsPerCheck; i++, actions++)
+                player.Act();
+            player.SettleAndCheck($"seed {seed}, action {actions}");
+            if (actions >= length)
+                game.Host.Do(game.Home.Container.Resolve<SideButtonsPanel>().Open);
         }
 
         // with adverts off, no interstitial may have been shown
         Assert.DoesNotContain(AdFormat.Interstitial, game.Resolve<IAdNetwork>() is InstantNetwork network ? network.Shown : []);
-        Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen)];
-        Assert.Empty(RandomRun.IsLong && !hasAdverts ? ways.Except(player.Seen) : []);
+        Assert.Empty(places.Except(player.Seen));
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
 
