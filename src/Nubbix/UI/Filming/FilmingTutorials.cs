@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
@@ -9,10 +10,12 @@ namespace Nubbix.UI.Filming;
 /// </summary>
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities) : IInitializable
 {
+    private static readonly Vector2 FingerOffset = new(20, -30);
+
     private bool ShouldPoint => button.IsActiveInTree && !tutorial.IsStepCompleted(TutorialStep.VideoRecordingScreenOpen)
         && (activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker)));
 
-    public void Initialize() => hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + HomeTile.BelowCaption : null);
+    public void Initialize() => hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + FingerOffset : null);
 }
 
 /// <summary>Guides the player through the first recording: start, make a face, stop and accept.</summary>
