@@ -92,6 +92,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, Waits waits)
     : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen)
 {
+    protected override Vector2 FingerOffset => new(20, -26);
     protected override float HandDelay => CustomizationTutorialInstaller.StartDelay;
 
     /// <summary>Completes the step once the hand has faded. If adverts start with this step, there is still none before the screen that the button opens.</summary>

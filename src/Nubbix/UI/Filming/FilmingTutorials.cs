@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
@@ -10,12 +9,10 @@ namespace Nubbix.UI.Filming;
 /// </summary>
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities) : IInitializable
 {
-    private static readonly Vector2 FingerOffset = new(20, -30);
-
     private bool ShouldPoint => button.IsActiveInTree && !tutorial.IsStepCompleted(TutorialStep.VideoRecordingScreenOpen)
         && (activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker)));
 
-    public void Initialize() => hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + FingerOffset : null);
+    public void Initialize() => hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + HomeTile.BelowCaption : null);
 }
 
 /// <summary>Guides the player through the first recording: start, make a face, stop and accept.</summary>
