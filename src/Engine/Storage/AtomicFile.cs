@@ -47,8 +47,8 @@ public static class AtomicFile
         }
     }
 
-    /// <summary>Writes a temporary file, flushes it to disk, then swaps it in. The previous version is kept as a ".last" backup.</summary>
-    public static void Write(string path, string text)
+    /// <summary>Writes a temporary file, flushes it to disk, then swaps it in. The previous version is kept as the given backup or, without one, as ".last".</summary>
+    public static void Write(string path, string text, string? backup = null)
     {
         var unfinished = path + ".new";
         File.Delete(unfinished);
@@ -58,7 +58,7 @@ public static class AtomicFile
             stream.Flush(flushToDisk: true);
         }
         if (File.Exists(path))
-            File.Replace(unfinished, path, Last(path));
+            File.Replace(unfinished, path, backup ?? Last(path));
         else
             File.Move(unfinished, path);
     }

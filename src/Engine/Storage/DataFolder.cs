@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Engine;
 
@@ -14,12 +16,18 @@ public sealed class DataFolder : IDisposable
     // a file name of this many characters is valid on every file system, even with multi-byte characters
     private const int MaxNameLength = 60;
 
+    /// <summary>How many versions that other programs wrote are kept of a file. Two open games that share a folder through a sync program add one at every save.</summary>
+    private const int MaxForeignVersions = 1000;
+
     private readonly Log _log;
     private readonly string? _path;
     private readonly ConcurrentDictionary<string, Exception> _failures = new();
 
     /// <summary>Files that exist, but couldn't be opened. They are never written, as they may be whole.</summary>
     private readonly HashSet<string> _unopened = [];
+
+    /// <summary>Hashes of the files as this game last read or wrote them; null for a file that didn't exist.</summary>
+    private readonly ConcurrentDictionary<string, string?> _known = new();
 
     /// <summary>Copies that couldn't be written yet. No other file is written before them, because it may replace what they hold.</summary>
     private readonly ConcurrentQueue<(string Name, string Text)> _dueCopies = new();
@@ -80,7 +88,9 @@ public sealed class DataFolder : IDisposable
             return null;
         try
         {
-            var content = AtomicFile.Read(Path.Combine(_path, name), parse, _log, examine, out source);
+            var path = Path.Combine(_path, name);
+            _known[name] = HashOf(path);
+            var content = AtomicFile.Read(path, parse, _log, examine, out source);
             _unopened.Remove(name);
             return content;
         }
@@ -99,7 +109,7 @@ public sealed class DataFolder : IDisposable
     /// </summary>
     public void Write(string name, string text)
     {
-        if (_lock is null || _unopened.Contains(name) || _last?.Name == name && _last.TryReplace(text))
+        if (_path is null || _unopened.Contains(name) || _last?.Name == name && _last.TryReplace(text))
             return;
         var write = _last = new PendingWrite(name, text);
         _writing = _writing.ContinueWith(_ => Write(write), TaskScheduler.Default);
@@ -199,11 +209,11 @@ public sealed class DataFolder : IDisposable
         var text = write.Take();
         try
         {
-            if (!File.Exists(LockOf(_path!)))
-                Recreate();
+            if (_lock is null || !File.Exists(LockOf(_path!)))
+                Relock();
             for (; _dueCopies.TryPeek(out var copy); _dueCopies.TryDequeue(out _))
                 WriteKept(copy.Name, copy.Text);
-            AtomicFile.Write(Path.Combine(_path!, write.Name), text);
+            Replace(write.Name, text);
             _failures.TryRemove(write.Name, out _);
         }
         catch (Exception exception)
@@ -214,15 +224,39 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Makes and locks the folder again after it was deleted.</summary>
-    private void Recreate()
+    /// <summary>Writes a file. If another program has changed it since this game last read or wrote it, that version is kept.</summary>
+    private void Replace(string name, string text)
+    {
+        var path = Path.Combine(_path!, name);
+        var isForeign = _known.TryGetValue(name, out var known) && HashOf(path) is { } present && present != known;
+        var kept = isForeign ? KeptName(name) : null;
+        AtomicFile.Write(path, text, kept);
+        _known[name] = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+        if (kept is null)
+            return;
+        _log.Error($"Another program has changed {path}; its version is kept as {Path.GetFileName(kept)}");
+        DropOldCopies(name, MaxForeignVersions);
+    }
+
+    /// <summary>Locks the folder if that failed at the start, or makes it again after it was deleted.</summary>
+    private void Relock()
     {
         var old = _lock;
         _lock = Lock(_path!);
         old?.Dispose();
     }
 
-    private void WriteKept(string name, string text) => AtomicFile.Write(AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name))), text);
+    private void WriteKept(string name, string text) => AtomicFile.Write(KeptName(name), text);
+
+    private string KeptName(string name) => AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name)));
+
+    private static string? HashOf(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        using var file = File.OpenRead(path);
+        return Convert.ToHexString(SHA256.HashData(file));
+    }
 
     private static string LockOf(string path) => Path.Combine(path, "lock");
 

@@ -132,6 +132,29 @@ public sealed class PreferencesTests : IDisposable
         Use((preferences, folder) => Assert.Equal((2, true), (preferences.GetInt("coins"), folder.IsWritable)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_file_that_another_program_puts_in_place_during_play_is_kept(bool hadFile)
+    {
+        if (hadFile)
+            Use((preferences, _) => preferences.SetInt("coins", 1));
+        Use((preferences, folder) =>
+        {
+            File.WriteAllText(_folder["preferences.json"], "another computer's");
+            for (var coins = 2; coins <= 4; coins++)
+            {
+                preferences.SetInt("coins", coins);
+                preferences.Flush();
+                folder.Finish();
+            }
+        });
+        Use((preferences, _) => Assert.Equal(4, preferences.GetInt("coins")));
+        var kept = Assert.Single(Directory.GetFiles(_folder.Path, "*.kept-*"));
+        Assert.Equal("another computer's", File.ReadAllText(kept));
+        Assert.Contains(Path.GetFileName(kept), Assert.Single(_entries).Text);
+    }
+
     [Fact]
     public void A_folder_that_is_deleted_during_play_is_made_and_locked_again()
     {
@@ -203,5 +226,25 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(5, preferences.GetInt("coins"));
         Assert.False(folder.IsWritable);
         Assert.Contains(_entries, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void A_folder_that_becomes_writable_during_play_is_locked_and_saved_to()
+    {
+        // a directory in place of the lock makes locking fail even for root
+        var obstacle = Directory.CreateDirectory(_folder["lock"]);
+        Use((preferences, folder) =>
+        {
+            preferences.SetInt("coins", 5);
+            preferences.Flush();
+            folder.Finish();
+            Assert.False(folder.IsWritable);
+            obstacle.Delete();
+            preferences.Flush();
+            folder.Finish();
+            Assert.True(folder.IsWritable);
+            Assert.Throws<FolderInUseException>(() => DataFolder.Open(_folder.Path, _log));
+        });
+        Use((preferences, _) => Assert.Equal(5, preferences.GetInt("coins")));
     }
 }
