@@ -8,6 +8,7 @@ using Nubbix.Tests.Services;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Shop;
 
 namespace Nubbix.Tests.Home;
 
@@ -187,6 +188,12 @@ public sealed class DressingTests
         Assert.Equal(("straw_hat", null), (preview.CurrentPreviewProfile.Hat?.Id, wardrobe.CurrentProfile.Hat?.Id));
         // the bare head is the pet's own, but the player sees the hat
         Assert.Equal("Wear", Word());
+        game.Host.Do(() => ShopScreen.Open(Screens(game), RandomEgg.SectionId));
+        game.Host.Run(1.5);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1.5);
+        Assert.Equal("Wearing", Word());
+        Click(game, "straw_hat/Picture");
         Click(game, "Nothing");
         Assert.Equal("Wearing", Word());
 

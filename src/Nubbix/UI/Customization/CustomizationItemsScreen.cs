@@ -49,6 +49,13 @@ public sealed class CustomizationItemsScreen : BaseCustomizationScreen
         return node;
     }
 
+    /// <summary>Also refreshes the cards, as the pet has taken off what was only tried on.</summary>
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        _slider.RefreshViews();
+    }
+
     protected override void OnStart()
     {
         _radialButtonGroup.OnButtonsClickEvent += Switch;
