@@ -23,6 +23,7 @@ using Nubbix.Tests.Washing;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Filming;
+using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
@@ -127,6 +128,28 @@ public sealed class GuidanceTests
             game.Host.Run(1);
             Assert.Equal(activity, monitor.TargetActivityType);
         }
+    }
+
+    [Theory]
+    [InlineData("Mood")]
+    [InlineData("Satiety")]
+    public void The_hand_at_the_garden_button_points_inside_it(string care)
+    {
+        using var game = new PetGame();
+        var (player, tutorial) = (new Player(game), game.Resolve<ITutorialService>());
+        player.GoTo("Satiety");
+        game.Host.Do(() =>
+        {
+            tutorial.Reopen();
+            foreach (var step in Enum.GetValues<TutorialStep>().Where(step => step != TutorialStep.GardenOpening))
+                tutorial.SetStepCompleted(step);
+        });
+        player.GoTo("Hygiene");
+        player.GoTo(care);
+        HelpingHand? hand = null;
+        Assert.True(game.Host.RunUntil(() => (hand = game.Home.Root.GetInChildren<HelpingHand>().FirstOrDefault(shown => shown.IsShown)) is not null, 10));
+        game.Host.Click(hand!.Finger.MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front is GardenScreen, 10));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Nubbix.UI;
 public static class HomeTile
 {
     /// <summary>Offset of the tutorial hand's fingertip from the tile's centre, so that picture and caption stay visible.</summary>
-    public static readonly Vector2 BelowCaption = new(10, -48);
+    public static readonly Vector2 BelowCaption = new(10, -42);
 
     public static RectNode Template(string name, string text, Color color, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
     {
