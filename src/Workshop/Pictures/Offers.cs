@@ -123,7 +123,6 @@ public static class Offers
             new Figure(MrBlue.Recipe) { Place = At(-0.9f, 0, -0.8f), Scale = 1.15f, Turn = At(0, 10, 0) },
             new Figure(Till) { Place = At(1.35f, 0, -0.75f), Turn = At(0, -16, 0), Scale = 0.92f })
             { Middle = At(0, 1.6f, 0), Span = 4.2f, Above = 8 }.Recipe("offers/keeper"),
-        new("offers/nightcap", new Photo(Models.Props.Things.Nightcap.Build, 320) { Turn = new(-6, 0, 0), Margin = 0.03f }.Take),
         new("offers/sleep-letter", new Photo(Effects.SleepLetter.Build, 160) { Turn = default }.Take),
     ];
 

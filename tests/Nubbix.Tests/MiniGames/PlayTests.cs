@@ -9,7 +9,6 @@ using Nubbix.Services.Subscription;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 using Nubbix.UI.MiniGames;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -218,33 +217,23 @@ public sealed class PlayTests
         arcade.Hit(1);
     }
 
-    /// <summary>Declining the energy offer with "Close" returns to the mood screen; "Sleep" opens the energy screen.</summary>
+    /// <summary>A player with the subscription isn't asked to buy energy, even if the play wall is enabled.</summary>
     [Theory]
-    [InlineData("Close", typeof(MoodScreen))]
-    [InlineData("Sleep", typeof(EnergyScreen))]
-    public void Declining_the_energy_offer_returns_home(string answer, Type care)
+    [InlineData("false", false)]
+    [InlineData("true", true)]
+    public void A_tired_pet_plays_only_if_the_player_insists(string hasPlayWall, bool isSubscribed)
     {
-        using var arcade = new Arcade();
+        using var arcade = new Arcade(tuning: ("isPlayWallEnabled", hasPlayWall));
+        arcade.Game.Resolve<ISubscriptionService>().IsSubscribed = isSubscribed;
         arcade.Game.Set(PropertyType.Energy, 0.19f);
         arcade.Host.Run(1);
         arcade.Click(arcade.Player.Find("Side panel/MiniGames")!);
         arcade.Host.Run(1);
         arcade.Load();
-        arcade.Answer(answer);
-        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current?.GetType() == care));
-    }
-
-    /// <summary>When the pet is tired, a player with the subscription gets a plain modal instead of the energy offer.</summary>
-    [Theory]
-    [InlineData("Watch", false)]
-    [InlineData("Play anyway", true)]
-    public void A_tired_pet_plays_if_the_player_insists(string answer, bool isSubscribed)
-    {
-        using var arcade = new Arcade();
-        arcade.Game.Resolve<ISubscriptionService>().IsSubscribed = isSubscribed;
-        arcade.Game.Set(PropertyType.Energy, 0.19f);
+        arcade.Answer("Close");
+        Assert.IsType<MiniGamesScreen>(arcade.Screens.Current);
         arcade.Load();
-        arcade.Answer(answer);
+        arcade.Answer("Play anyway");
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying), "the game doesn't open");
     }
 

@@ -11,7 +11,6 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Saving;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -225,36 +224,22 @@ public sealed class ResultTests
         Assert.Equal(2, arcade.Game.Experience.Level);
     }
 
-    [Fact]
-    public void A_tired_pet_plays_again_if_the_player_insists()
+    /// <summary>Declining changes nothing, whether "Again" asks for a video or, with the play wall, leads to the energy offer.</summary>
+    [Theory]
+    [InlineData("false", new[] { "Close" }, new[] { "Play anyway" })]
+    [InlineData("true", new[] { "Get energy", "Close" }, new[] { "Get energy", "Watch" })]
+    public void A_tired_pet_plays_again_only_if_the_player_insists(string hasPlayWall, string[] decline, string[] insist)
     {
-        using var arcade = Play(score: 5, isFirst: true);
+        using var arcade = Play(score: 5, isFirst: true, tuning: ("isPlayWallEnabled", hasPlayWall));
         arcade.Game.Set(PropertyType.Energy, 0.2f);
-        arcade.Answer("Again");
+        foreach (var button in decline.Prepend("Again"))
+            arcade.Answer(button);
+        Assert.IsType<MiniGameRewardScreen>(arcade.Screens.Current);
         Assert.False(arcade.Game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening));
-        arcade.Answer("Watch");
+        foreach (var button in insist.Prepend("Again"))
+            arcade.Answer(button);
         arcade.TakeGifts();
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new round");
-    }
-
-    /// <summary>The round's rewards are kept, whether "Again" with a tired pet opens the energy offer at once or only after "Get energy".</summary>
-    [Theory]
-    [InlineData("Close", true)]
-    [InlineData("Sleep", true)]
-    [InlineData("Sleep", false)]
-    public void A_tired_pet_goes_home_with_its_gifts(string answer, bool isAtOnce)
-    {
-        using var arcade = Play(score: 5, tuning: [("playWallAtMiniGames", isAtOnce ? "true" : "false"), ("isPlayWallEnabled", "true")]);
-        var before = Stock(arcade);
-        arcade.Game.Set(PropertyType.Energy, 0.2f);
-        arcade.Answer("Again");
-        if (!isAtOnce)
-            arcade.Answer("Get energy");
-        arcade.Answer(answer);
-        Assert.True(arcade.Host.RunUntil(() => !arcade.Game.TakeGift() && arcade.IsHome), "the home screen doesn't appear");
-        Assert.NotEqual(before, Stock(arcade));
-        arcade.Host.Run(2);
-        Assert.Equal(answer == "Sleep", arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
     }
 
     [Fact]

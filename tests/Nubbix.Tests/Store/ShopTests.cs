@@ -1,9 +1,7 @@
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
-using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
-using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Shops;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.RemoteConfig;
@@ -12,11 +10,9 @@ using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.MiniGames;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
-using Nubbix.UI.Garden;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Subscription;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Store;
 
@@ -420,12 +416,11 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>
-    /// The play wall is an offer that blocks a mini game when the pet is too tired. Only a video advert lets the player go on; "Sleep" opens the energy screen.
+    /// The play wall is an offer that blocks a mini game when the pet is too tired. Only a video advert lets the player go on.
     /// </summary>
     [Theory]
     [InlineData("Watch", true)]
     [InlineData("Close", false)]
-    [InlineData("Sleep", false)]
     public void Only_a_watched_video_passes_the_play_wall(string button, bool isPassed)
     {
         using var customer = new Customer(_folder.Path);
@@ -436,8 +431,6 @@ public sealed class ShopTests : IDisposable
         Click(customer, page, button);
         Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
         Assert.Equal(isPassed, answer.Result);
-        customer.Host.Run(2);
-        Assert.Equal(button == "Sleep", customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
     }
 
     /// <summary>After the video, the features page records a close event, as after a click on its close button. The other page just closes.</summary>
@@ -455,20 +448,6 @@ public sealed class ShopTests : IDisposable
             Assert.True(answer.Result);
         }
         Assert.Equal(closings, File.ReadLines(Path.Combine(_folder.Path, "events.log")).Count(line => line.Contains("subscription_close", StringComparison.Ordinal)));
-    }
-
-    [Fact]
-    public void Good_night_leads_to_bed_also_from_the_garden()
-    {
-        using var customer = new Customer(_folder.Path);
-        var (root, screens) = (customer.Host.Game.Container, customer.Game.Resolve<StackNavigator>(NavigatorId.RootScreens));
-        customer.Game.Set(PropertyType.Energy, 0);
-        customer.Host.Do(() => Command.Launch<GoToGarden>(root));
-        Assert.True(customer.Host.RunUntil(() => screens.Current is GardenScreen { HasAppeared: true }));
-        customer.Host.Do(() => Command.Create<MiniGameLoadCommand>(root).WithParams(new(MiniGameType.Snake)).Execute());
-        Click(customer, Page(customer), "Sleep");
-        Assert.True(customer.Host.RunUntil(() => screens.Current is VivarokScreen { HasAppeared: true }), $"the screen is {screens.Current}");
-        Assert.IsType<EnergyScreen>(customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current);
     }
 
     [Theory]

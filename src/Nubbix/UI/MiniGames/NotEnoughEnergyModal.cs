@@ -13,7 +13,7 @@ namespace Nubbix.UI.MiniGames;
 public sealed class NotEnoughEnergyModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();
-    private readonly InvokableEvent<bool> _onClose = new();
+    private readonly InvokableEvent _onClose = new();
 
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
@@ -26,8 +26,8 @@ public sealed class NotEnoughEnergyModal : DefaultModal
 
     public Event OnContinue => _onContinue;
 
-    /// <summary>Raised when the player gives up. The argument is true if they declined the energy offer, and false if they only closed this modal.</summary>
-    public Event<bool> OnClose => _onClose;
+    /// <summary>Raised when the player closes this modal or declines the energy offer.</summary>
+    public Event OnClose => _onClose;
 
     public static RectNode Template()
     {
@@ -55,7 +55,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
     protected override void HandleCloseButtonClick()
     {
         base.HandleCloseButtonClick();
-        _onClose.Invoke(false);
+        _onClose.Invoke();
     }
 
     private async Task Watch()
@@ -72,9 +72,6 @@ public sealed class NotEnoughEnergyModal : DefaultModal
         if (!IsOpen)
             return;
         base.HandleCloseButtonClick();
-        if (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)))
-            _onContinue.Invoke();
-        else
-            _onClose.Invoke(true);
+        (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)) ? _onContinue : _onClose).Invoke();
     }
 }

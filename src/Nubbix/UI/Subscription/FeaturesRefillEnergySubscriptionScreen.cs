@@ -1,21 +1,12 @@
 using System.Numerics;
-using Nubbix.Game.Commands.Gameplay;
-using Nubbix.Game.Commands.Gameplay.Contexts;
-using Nubbix.Game.Contexts;
-using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.Services.RemoteConfig;
-using Nubbix.Services.Scenes;
-using Nubbix.UI.Vivarok;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Subscription page shown when the pet is too tired to play. Its first option is to sleep, which is free.</summary>
+/// <summary>Subscription page shown when the pet is too tired to play. It counts down how long the pet must sleep until it is rested.</summary>
 public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICustomizationProfileProvider
 {
     private static readonly HatConfig Nightcap = new("nightcap") { PrefabReference = "models/props/nightcap" };
@@ -34,23 +25,16 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
     }) { Loops = true };
 
     private readonly Label _title = new() { Size = 52, Color = Look.Ink, Fits = true };
-    private readonly Label[] _names = [.. Enumerable.Range(0, 3).Select(_ => new Label { Size = 38, Color = Look.Ink, Align = Align.Left, Fits = true })];
+    private readonly Label[] _names = [.. Enumerable.Range(0, 2).Select(_ => new Label { Size = 38, Color = Look.Ink, Align = Align.Left, Fits = true })];
     private readonly RectNode _night = new RectNode("Night").Stretch();
-    private readonly RectNode _sleep = TextButton.Template("Sleep", "sub/good-night", Look.Energy), _watch = TextButton.Template("Watch", "store/price", Look.Mood);
+    private readonly RectNode _watch = TextButton.Template("Watch", "store/price", Look.Mood);
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly Tweens _tweens = null!;
-    [Inject] private readonly IPropertiesService _properties = null!;
-    [Inject] private readonly ITutorialService _tutorial = null!;
-    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
     private RectNode _watchCard = null!;
 
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Nightcap };
-
-    /// <summary>The need that keeps the pet from sleeping, if any.</summary>
-    private Need? NeedBeforeSleep => FallAsleep.Restrictions(_tutorial, _remoteConfig).Where(restriction => !restriction.IsMetBy(_properties.PropertiesSet.Get(restriction.Type)))
-        .Select(restriction => Need.All.FirstOrDefault(need => need.Property == restriction.Type)).FirstOrDefault();
 
     protected override bool ClosesAfterAdvert => false;
 
@@ -65,27 +49,23 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
         ((RectNode)_watch.Find("Text")!).SetLeftOffset(60);
         _watch.Add(Icon.Template("play", Color.White, 41).In(-64, 2));
-        _watchCard = OptionCard(1, "offers/screen", BodyText("sub/play-now"), _watch).On(360, 898);
-        var rested = new Label { Size = 26, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
-        return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 840, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 604),
-            OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep).On(360, 730), _watchCard,
-            OptionCard(2, "offers/parcel", BodyText("sub/play-now"), SubButton, Pieces.Text(NearText, 200)).On(360, 1066), Pieces.Line("sub/practice", 25, 640).On(360, 1176));
+        _watchCard = OptionCard(0, "offers/screen", BodyText("sub/play-now"), _watch).On(360, 898);
+        var rested = new Label { Size = 26, Font = Font.Body, Color = Pieces.Soft, Fits = true };
+        return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 840, Color.Hex("F4EEFB"), 56).On(360, 1060), Pieces.Text(_title, 640).On(360, 704),
+            new RectNode("Rested", rested, new EnergyRefillTimer()).Sized(640, 40).On(360, 762), _watchCard,
+            OptionCard(1, "offers/parcel", BodyText("sub/play-now"), SubButton, Pieces.Text(NearText, 200)).On(360, 1066), Pieces.Line("sub/practice", 25, 640).On(360, 1176));
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         _title.Text = Word(Words.Title, "sub/tired");
-        string[] keys = ["sub/sleep", "sub/watch", "shop/parcel"];
+        string[] keys = ["sub/watch", "shop/parcel"];
         for (var i = 0; i < keys.Length; i++)
             _names[i].Text = Word(Words.FeaturesDesc?.ElementAtOrDefault(i), keys[i]);
         _watchCard.IsActive = Words.ShowTwoButtons;
         _watch.Priced(Word(Words.AdsButtonText, "shop/video"));
         _watch.Get<Button>()!.Clicked += () => Waits.Forget(PressAdsButton);
-        var first = NeedBeforeSleep;
-        if (first is not null)
-            _sleep.Get<PTextLocalization>()!.Key = $"{first.ActionKey}-first";
-        _sleep.Get<Button>()!.Clicked += () => Container.Root.Resolve<Waits>().Forget(GoToCareFor(first?.Context ?? ContextType.Energy));
     }
 
     protected override void OnStart()
@@ -93,16 +73,6 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
         // different periods, so that the stars twinkle out of sync
         foreach (var (i, star) in _night.Children.Where(child => child.Name == "star").Index())
             _tweens.ScaleTo(star, 0.7f, 2 + 0.3f * i).Ease(Ease.InOutSine).Loop(backAndForth: true);
-    }
-
-    /// <summary>Closes the page and opens a need's screen, after a running mini game has returned home with its rewards.</summary>
-    private async Task GoToCareFor(ContextType need)
-    {
-        var root = Container.Root;
-        var (scenes, travel) = (root.Resolve<Scenes>(), root.Resolve<SceneTravel>());
-        Modal.Close();
-        await root.Resolve<Waits>().Until(() => !travel.IsUnderWay && scenes.All.All(scene => scene.Container.TryResolve<IMiniGameManager>() is null));
-        await Command.Create<GoToCare>(root, need).Execute();
     }
 
     private RectNode Sleeper()

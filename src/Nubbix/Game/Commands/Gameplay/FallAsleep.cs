@@ -17,7 +17,7 @@ public sealed class FallAsleep(
     {
         try
         {
-            foreach (var restriction in Restrictions(tutorial, remoteConfig))
+            foreach (var restriction in Restrictions())
                 await Create<CheckPropertyLevel>(container, restriction).Execute();
         }
         catch (PropertyLevelException)
@@ -44,7 +44,7 @@ public sealed class FallAsleep(
     }
 
     /// <summary>The property levels required for sleep; none until the sleep lessons are completed, or if the server's list is unreadable.</summary>
-    public static List<PropertyRestriction> Restrictions(ITutorialService tutorial, IRemoteConfigService remoteConfig) =>
+    private List<PropertyRestriction> Restrictions() =>
         tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip)
             ? remoteConfig.GetValue("sleepingRestrictions").WithoutDefault.ParseList<PropertyRestriction>() : [];
 }

@@ -12,7 +12,7 @@ public readonly record struct MiniGameLoadingParams(
 
 /// <summary>Loads a mini game from any scene, after the energy check. If loading fails, it returns to the home.</summary>
 public sealed class MiniGameLoadCommand(
-    Container container, EnergyCheck energy, SignalBus signals, SceneTravel travel, Places places, Log log,
+    Container container, EnergyCheck energy, SignalBus signals, SceneTravel travel, Log log,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals) : Command
 {
     public const string MultiplierId = "Multiplier";
@@ -31,7 +31,7 @@ public sealed class MiniGameLoadCommand(
         if (_loading.IgnoreEnergy)
             Go();
         else
-            energy.Pass(Go, places.GoBack);
+            energy.Pass(Go);
         return Task.CompletedTask;
     }
 

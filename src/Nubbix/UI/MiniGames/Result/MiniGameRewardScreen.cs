@@ -107,7 +107,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         if (result.CanContinue && !isFirst)
             yield return CreateButton("Continue", "play/continue", Look.Energy, ContinueRound);
         else if (!result.CanContinue && !(isFirst && remoteConfig.GetValue("firstMiniGameQuitInsteadRestart").BoolValue))
-            yield return CreateButton("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, GoHome));
+            yield return CreateButton("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain));
     }
 
     /// <summary>Builds a button that is ignored once the player has made a choice.</summary>
