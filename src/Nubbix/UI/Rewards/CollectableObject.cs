@@ -10,10 +10,12 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     /// <summary>Height of the circle's centre above the screen's centre, in UI units.</summary>
     public const float GiftHeight = 230;
 
+    /// <summary>Width and height of the gift's picture in UI units.</summary>
+    public const float GiftSize = 370;
+
     protected const float ButtonHeight = -84;
     protected const float AppearTime = 0.5f;
 
-    private const float GiftSize = 370;
     private const float TitleHeight = 10;
     private const float Sway = 1.3f;
 

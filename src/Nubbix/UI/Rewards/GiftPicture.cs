@@ -10,6 +10,14 @@ public static class GiftPicture
 
     public static RectNode Of(string picture) => new("Picture", new Image { Picture = picture, KeepsAspect = true });
 
+    /// <summary>A small pile for an offer that gives items of random kinds.</summary>
+    public static RectNode Mixed(float size, params IEnumerable<string> things)
+    {
+        var pile = Of(things.Select(thing => $"pictures/{thing}")).Sized(CollectableObject.GiftSize, CollectableObject.GiftSize);
+        pile.Scale = new Vector3(size / CollectableObject.GiftSize);
+        return new RectNode("Mixed", pile).Sized(size, size);
+    }
+
     public static RectNode Of(IEnumerable<string> pictures)
     {
         var shown = pictures.GroupBy(picture => picture).SelectMany(same => same.Select((picture, index) => (picture, index)))

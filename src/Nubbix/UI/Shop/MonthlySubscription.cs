@@ -3,6 +3,7 @@ using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.Rewards;
 using Nubbix.UI.Subscription;
 
 namespace Nubbix.UI.Shop;
@@ -30,10 +31,10 @@ public sealed class MonthlySubscription : ShopSection
         _button = Pay("store/price", Look.Level, Open);
         var card = Card(188, "offers/parcel", "shop/parcel", "shop/every-day", _button, Terms("shop/a-week"));
         ((RectNode)card.Find("Story")!).In(-10, -54);
-        string[] pictures = ["foods/cake", "soaps/turtle", "eggs/allreward"];
+        string[][] pictures = [["foods/cake", "foods/burger", "foods/pancake"], ["soaps/turtle", "soaps/rainbow", "soaps/snowflake"], ["eggs/allreward"]];
         for (var i = 0; i < pictures.Length; i++)
         {
-            card.Add(Pieces.Picture(pictures[i], 50, 50).In(-134 + i * 94, 4));
+            card.Add(GiftPicture.Mixed(50, pictures[i]).In(-134 + i * 94, 4));
             card.Add(new RectNode("Count", _counts[i]).Sized(40, 44).In(-84 + i * 94, 4));
         }
         return card;

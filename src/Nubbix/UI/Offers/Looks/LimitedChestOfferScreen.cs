@@ -2,6 +2,7 @@ using System.Globalization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Offers;
 
@@ -52,20 +53,20 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
     /// <summary>Builds the pictures and counts of the offer's extra items.</summary>
     private IEnumerable<RectNode> Gifts()
     {
-        var gifts = goods.Offer.Features.Select(Goodie).OfType<(string Picture, string Count)>().ToArray();
+        var gifts = goods.Offer.Features.Select(Goodie).OfType<(string[] Pictures, string Count)>().ToArray();
         for (var i = 0; i < gifts.Length; i++)
         {
-            var gift = Photo($"pictures/{gifts[i].Picture}", 88).On(190 + (i - (gifts.Length - 1) / 2f) * 102, 1112);
+            var gift = GiftPicture.Mixed(88, gifts[i].Pictures).On(190 + (i - (gifts.Length - 1) / 2f) * 102, 1112);
             gift.Add(new RectNode("Count", Look.Sheet(22, lip: 4),
                 new RectNode("Number", new Label { Text = gifts[i].Count, Size = 26, Color = Look.Ink }).In(0, 1)).Sized(44, 44).In(28, -30));
             yield return gift;
         }
 
-        static (string Picture, string Count)? Goodie(Feature feature) => feature.Type switch
+        static (string[] Pictures, string Count)? Goodie(Feature feature) => feature.Type switch
         {
-            FeatureType.FoodSet => ("foods/cake", feature.Value),
-            FeatureType.SoapSet => ("soaps/rainbow", feature.Value),
-            FeatureType.RandomLootBox => ("eggs/allreward", ParameterVariant.Read<RandomLootBox>(feature.Value).Count.ToString(CultureInfo.InvariantCulture)),
+            FeatureType.FoodSet => (["foods/cake", "foods/burger", "foods/banana"], feature.Value),
+            FeatureType.SoapSet => (["soaps/rainbow", "soaps/turtle", "soaps/blue"], feature.Value),
+            FeatureType.RandomLootBox => (["eggs/allreward"], ParameterVariant.Read<RandomLootBox>(feature.Value).Count.ToString(CultureInfo.InvariantCulture)),
             _ => null,
         };
     }
