@@ -18,7 +18,7 @@ public static class FilmingInstaller
         container.Value(new DebugRow("Film", ("out of view", () => container.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Enqueue<VideoRecorderCameraFieldAlert>())));
         container.AddTexts(
             ("mood/film", "Film"), ("film/coming", "Your film is coming!"), ("film/no-face", "Where are you?"), ("film/taunt", "Make a silly face!"),
-            ("film/by-mouse", "No camera: move the mouse, hold its button to open the mouth. The arrow keys wink."),
+            ("film/by-mouse", "Move the mouse, and hold its button to open the mouth. The arrow keys wink."),
             ("film/save", "Save"), ("film/saving", "Saving…"), ("film/saved", "Saved!"), ("film/place", "Your film is in the folder"), ("film/folder", "Show folder"), ("film/understood", "All right"),
             ("film/discard-title", "Throw this film away?"), ("film/discard-story", "It isn't saved yet."), ("film/discard", "Throw away"), ("film/keep", "Go back"),
             ("film/failed", "No film this time"), ("film/failed-story", "Something went wrong while it was made. Your recording is still there: try once more."),

@@ -29,7 +29,7 @@ public static class PresentationInstaller
             ("reward/open", "Open it!"), ("reward/tapBox", "Click the box!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/tools", "{name} × {count}"),
-            ("reward/instead", "Yours already! {amount} × {name} instead"), ("reward/game", "New game: {name}"),
+            ("reward/instead", "One is enough! {amount} × {name} instead"), ("reward/game", "New game: {name}"),
             ("reward/substance", "{name} in jelly"), ("reward/substances", "{count} treats in jelly"),
             ("reward/experience", "+{amount} experience"), ("reward/task-experience", "+{amount} for finished tasks"), ("reward/garden-energy", "+{amount} garden energy"),
             ("tool/seeds", "Seeds"), ("tool/fertilizer", "Fertilizer"), ("tool/wateringcan", "Watering can"), ("tool/shovel", "Shovel"));
