@@ -120,8 +120,9 @@ public sealed class PresentsTests : IDisposable
         player.GoTo("Energy");
         Assert.True(game.Host.RunUntil(() => player.CareScreens.Current is EnergyScreen { Pointer.IsShown: true }, mostSeconds: 1));
         Assert.False(drawer.IsActive);
+        game.Host.Run(12);
         player.GoTo("Satiety");
-        Assert.True(drawer.IsActive);
+        Assert.True(drawer.IsActive, "the present's time ran out while it was hidden");
     }
 
     [Theory]

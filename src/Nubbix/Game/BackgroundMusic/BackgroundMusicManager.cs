@@ -24,7 +24,7 @@ public sealed class BackgroundMusicManager(
     VivarokInstance vivarok, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable
 {
     private const float FadeTime = 1;
-    public const float DefaultVolume = 0.2f;
+    private const float DefaultVolume = 0.2f;
 
     private AudioClip? _wanted;
     private float _volume = DefaultVolume;

@@ -1,5 +1,6 @@
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.AppState;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.BackgroundMusic;
 
@@ -12,6 +13,7 @@ public sealed class PlaceMusic(string tune) : DataBindingView
     private const float FadeTime = 0.5f;
 
     [Inject] private readonly IAppStateService _appState = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly Scenes _scenes = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -29,7 +31,9 @@ public sealed class PlaceMusic(string tune) : DataBindingView
         _before = _scenes.All.SelectMany(scene => scene.Root.GetInChildren<PlaceMusic>()).FirstOrDefault(place => place != this && !place._isWaiting);
         _before?._isWaiting = true;
         Waits.Forget(RoomMusic?.Stop(immediate: false) ?? Task.CompletedTask);
-        _tweens.To(_source, 0, BackgroundMusicManager.DefaultVolume, FadeTime, volume => _source.Volume = volume);
+        if (!_remoteConfig.GetValue("isActiveBackgroundMisc").BoolValue)
+            return;
+        _tweens.To(_source, 0, Math.Max(0, (float)_remoteConfig.GetValue("volumeBackgroudndMusic").DoubleValue), FadeTime, volume => _source.Volume = volume);
         BindData(() => _appState.HasFocus && !_isWaiting, Play);
     }
 

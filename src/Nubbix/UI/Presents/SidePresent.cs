@@ -54,6 +54,13 @@ public sealed class SidePresent : DataBindingView
             Show();
     }
 
+    /// <summary>Counts the present's time only while the player can see it.</summary>
+    protected override void OnUpdate()
+    {
+        if (_drawer.IsActive)
+            _presents.DisappearTimer?.Tick();
+    }
+
     protected override void OnDestroy()
     {
         _presents.CanAppear = false;

@@ -31,7 +31,7 @@ public sealed class MusicAndDanceScene() : MiniGameScene("musicAndDanceScorePara
         var notes = MusicAndDanceUI.Template(Overlay);
         container.Value(notes.Get<MusicAndDanceUI>()!);
         scene.Root.Add(notes);
-        container.AddGuide<MusicAndDanceTutorialManager>(scene.Root, idleSeconds: 0.5f);
+        container.AddGuide<MusicAndDanceTutorialManager>(scene.Root, idleSeconds: 2);
         MiniGamesTutorialInstaller.Install<TutorialMusicAndDanceScoreManager>(container, "tutorialMusicAndDanceScore");
     }
 }

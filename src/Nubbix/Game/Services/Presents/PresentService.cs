@@ -14,7 +14,7 @@ namespace Nubbix.Game.Services.Presents;
 
 public interface IPresentService
 {
-    /// <summary>Counts down until the current present disappears. Null before the first present.</summary>
+    /// <summary>Counts down until the current present disappears; the view that shows the present ticks it. Null before the first present.</summary>
     Timer? DisappearTimer { get; }
 
     /// <summary>The present on offer.</summary>
@@ -35,7 +35,7 @@ public readonly record struct PresentAssignedSignal;
 /// <summary>Periodically offers a present with items that help with an unfinished task, or else with the care activity that is open.</summary>
 public sealed class PresentService(
     IAdsMonetizationService ads, IGifts gifts, IRemoteConfigService remoteConfig, IGameStatsService stats, IGameTasksService tasks,
-    SignalBus signals, Ticks ticks, Clock clock, Waits waits, Random random) : IPresentService
+    SignalBus signals, Clock clock, Waits waits, Random random) : IPresentService
 {
     private const int SecondsToTake = 10;
 
@@ -106,7 +106,6 @@ public sealed class PresentService(
         {
             DisappearTimer = new Timer(clock, SecondsToTake);
             DisappearTimer.OnTimeIsUp.AddListener(() => LevelRewards = null);
-            ticks.Add(DisappearTimer);
         }
         DisappearTimer.SetupTime(SecondsToTake);
         DisappearTimer.Start();
