@@ -84,6 +84,10 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 Game.App.RequestQuit();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                // a window that opens behind another one gets no focus event
+                Game.SetFocus(window.HasFocus);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Game.SetFocus(change == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);

@@ -3,6 +3,7 @@ using Nubbix.App;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Services.AppSession;
+using Nubbix.Services.AppState;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
@@ -34,6 +35,15 @@ public sealed class RestartTests : IDisposable
         }
         using var next = new PetGame(_folder.Path);
         Assert.Equal(3, Cakes(next));
+    }
+
+    [Fact]
+    public void A_restart_behind_another_window_stays_without_focus()
+    {
+        using var game = new PetGame(_folder.Path);
+        game.Host.Game.SetFocus(false);
+        Adopt(game, ProfileWithCakes(3));
+        Assert.False(game.Resolve<IAppStateService>().HasFocus);
     }
 
     [Fact]

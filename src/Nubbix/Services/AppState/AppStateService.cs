@@ -9,7 +9,7 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
 {
     private const int FirstTestTimeout = 3;
 
-    public bool HasFocus { get; private set; } = app.HasFocus;
+    public bool HasFocus => app.HasFocus;
     public bool HasNetworkConnection { get; private set; }
 
     public Task Bootstrap()
@@ -34,7 +34,6 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
 
     private void OnFocusChange(bool hasFocus)
     {
-        HasFocus = hasFocus;
         analytics.TrackEvent("app", hasFocus ? "foreground" : "background");
         signals.Fire(new AppStateChangeSignal(hasFocus));
     }
