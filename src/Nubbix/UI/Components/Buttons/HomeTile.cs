@@ -5,7 +5,7 @@ namespace Nubbix.UI;
 /// <summary>A large coloured button on the home screen, with a picture and a caption.</summary>
 public static class HomeTile
 {
-    /// <summary>Offset of the tutorial hand's fingertip from the tile's centre, so that picture and caption stay visible.</summary>
+    /// <summary>Offset of the tutorial hand's fingertip from the tile's centre, so that picture and caption stay visible. It also fits the side panel's entries, which are only 88 units high.</summary>
     public static readonly Vector2 BelowCaption = new(10, -42);
 
     public static RectNode Template(string name, string text, Color color, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
