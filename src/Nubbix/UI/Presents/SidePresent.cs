@@ -57,7 +57,7 @@ public sealed class SidePresent : DataBindingView
     /// <summary>Counts the present's time only while the player can see it.</summary>
     protected override void OnUpdate()
     {
-        if (_drawer.IsActive)
+        if (_drawer.IsActive && _screens.Front is VivarokScreen)
             _presents.DisappearTimer?.Tick();
     }
 
