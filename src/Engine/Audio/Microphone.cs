@@ -8,8 +8,14 @@ public sealed class Microphone : Sense
     public const int Rate = AudioClip.Rate;
     private const int Seconds = 50;
 
+    /// <summary>The weight of a new sample in the running average. Subtracting the average attenuates frequencies below 35 Hz, lower than any voice.</summary>
+    private const float AverageWeight = 0.005f;
+
     // allocated on the first write
     private short[] _samples = [];
+
+    // the running average of the input, subtracted because some sound cards add a constant offset
+    private float _average;
 
     /// <summary>Total number of samples written, which is the position of the next one.</summary>
     public long Position { get; private set; }
@@ -20,7 +26,10 @@ public sealed class Microphone : Sense
         if (_samples.Length == 0)
             _samples = new short[Seconds * Rate];
         foreach (var sample in sound)
-            _samples[Position++ % _samples.Length] = sample;
+        {
+            _average += (sample - _average) * AverageWeight;
+            _samples[Position++ % _samples.Length] = (short)Math.Clamp(sample - _average, short.MinValue, short.MaxValue);
+        }
     }
 
     /// <summary>Copies the most recent samples, scaled to -1 to 1.</summary>

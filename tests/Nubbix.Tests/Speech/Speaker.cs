@@ -35,6 +35,9 @@ internal sealed class Speaker : Component
     /// <summary>Amplitude of the background noise, 0 to 1.</summary>
     public float Noise { get; init; } = 0.003f;
 
+    /// <summary>A constant that the sound card adds to all samples, as a fraction of the full scale.</summary>
+    public float Offset { get; init; }
+
     public bool IsSaying => _said < _sound.Length;
 
     /// <summary>Synthesises the words with espeak-ng. Skips the test if that isn't installed.</summary>
@@ -76,7 +79,7 @@ internal sealed class Speaker : Component
         _time += Clock.Delta;
         var part = new short[(int)(_time * Microphone.Rate) - from];
         for (var i = 0; i < part.Length; i++)
-            part[i] = (short)Math.Clamp((IsSaying ? _sound[_said++] : 0) + Noise * (_random.NextSingle() * 2 - 1) * short.MaxValue, short.MinValue, short.MaxValue);
+            part[i] = (short)Math.Clamp((IsSaying ? _sound[_said++] : 0) + (Noise * (_random.NextSingle() * 2 - 1) + Offset) * short.MaxValue, short.MinValue, short.MaxValue);
         if (Microphone.State is SenseState.Missing or SenseState.Refused)
             return;
         Microphone.State = Microphone.IsUsed ? SenseState.On : SenseState.Off;

@@ -24,10 +24,11 @@ public class TalkBackTests
     [InlineData("I love you, little monster!", "en-us+f3", 0, 1)]
     [InlineData("Hi!", "en+m3", 0.01f, 1)]
     [InlineData("Hello! How are you?", "en+f5", 0.0005f, 0.03f)]
-    public void The_pet_repeats_speech_an_octave_higher_at_any_microphone_level(string words, string voice, float noise, float loudness)
+    [InlineData("Hello! How are you?", "en", 0.003f, 0.5f, 0.1f)]
+    public void The_pet_repeats_speech_an_octave_higher_at_any_microphone_level_and_offset(string words, string voice, float noise, float loudness, float offset = 0)
     {
         using var game = new PetGame();
-        var speaker = new Speaker(game) { Noise = noise };
+        var speaker = new Speaker(game) { Noise = noise, Offset = offset };
         speaker.Allow();
         var said = Speaker.Words(words, voice);
         speaker.Say([.. said.Select(sample => (short)(sample * loudness))]);
