@@ -69,25 +69,49 @@ public class TalkBackTests
         Assert.Single(speaker.Phrases);
     }
 
+    [Fact]
+    public void A_hum_that_begins_while_the_player_speaks_spoils_one_answer_at_most()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game) { Noise = 0.001f };
+        speaker.Allow();
+        var words = Speaker.Words("Hello! How are you?");
+        // the words every 4 s, and from 0.5 s on a hum of 150 Hz
+        speaker.Say([.. Enumerable.Range(0, 40 * Rate).Select(i => (short)(words.ElementAtOrDefault(i % (4 * Rate)) / 2 + (i > Rate / 2 ? 500 * Math.Sin(i * Math.Tau * 150 / Rate) : 0)))]);
+        game.Host.Run(40);
+        Assert.InRange(speaker.Phrases.Count, 4, 10);
+        Assert.All(speaker.Phrases.Skip(1), phrase => Assert.InRange(phrase.Duration, 0.5, 4));
+    }
+
     [Theory]
     [InlineData("a shout", true)]
+    [InlineData("a long shout that falls", true)]
     [InlineData("a long note", false)]
     [InlineData("a clap", false)]
     [InlineData("silence", false)]
-    public void A_short_shout_at_one_pitch_is_a_voice(string sound, bool isVoice)
+    public void A_shout_is_a_voice_and_a_long_note_is_not(string sound, bool isVoice)
     {
         var random = new Random(1);
         float[] heard = sound switch
         {
             "a shout" => [.. Vowel(0.5), .. new float[Rate / 2]],
+            "a long shout that falls" => [.. Vowel(2, pitch: 480, fall: 0.3), .. new float[Rate / 2]],
             "a long note" => [.. Vowel(3), .. new float[Rate / 2]],
             "a clap" => [.. Enumerable.Range(0, Rate / 10).Select(i => (random.NextSingle() - 0.5f) * MathF.Exp(-i / 500f)), .. new float[Rate / 2]],
             _ => new float[Rate],
         };
         Assert.Equal(isVoice, HumanVoice.IsIn(heard));
 
-        static IEnumerable<float> Vowel(double seconds) =>
-            Enumerable.Range(0, (int)(seconds * Rate)).Select(i => Enumerable.Range(1, 8).Sum(harmonic => MathF.Sin(i * harmonic * MathF.Tau * 300 / Rate) / (harmonic * 4)));
+        // the pitch falls by this fraction over the last half second
+        static IEnumerable<float> Vowel(double seconds, double pitch = 300, double fall = 0)
+        {
+            var phase = 0.0;
+            for (var left = seconds; left > 0; left -= 1.0 / Rate)
+            {
+                phase += Math.Tau * pitch / Rate * (1 - fall * Math.Max(0, 1 - 2 * left));
+                yield return (float)Enumerable.Range(1, 8).Sum(harmonic => Math.Sin(phase * harmonic) / (harmonic * 4));
+            }
+        }
     }
 
     [Fact]

@@ -5,11 +5,12 @@ namespace Nubbix.Game.Speech;
 
 /// <summary>
 /// Voice activity detector. Each frame it compares energy, spectral flatness and the strongest tone with the background noise; two of the three must indicate
-/// speech. The noise floor is measured in the quietest half second so far, so it corrects itself if the player was speaking at the start.
+/// speech. The noise floor is measured in the quietest half second of the last ten seconds, so it follows the background noise even while the player speaks.
 /// </summary>
 public sealed class AudioAnalyzer : ITickable
 {
-    private const int NoiseSamples = 30;
+    /// <summary>The frames in a window of half a second, and the number of windows among which the quietest sets the noise floor.</summary>
+    private const int NoiseSamples = 30, NoiseWindows = 20;
 
     /// <summary>A signal this many dB above the noise floor always passes the energy test, however quiet the microphone is.</summary>
     private const float EnergyMarginDb = 20;
@@ -26,11 +27,12 @@ public sealed class AudioAnalyzer : ITickable
     private readonly float _coefEnergy, _flatnessThreshold;
     private readonly int _sampleLength;
     private readonly float[] _waveData;
+    private readonly Queue<(float Energy, float Flatness)> _windows = new();
     private readonly Spectrum _spectrum;
     private bool _isAnalyze;
     private long _heard;
 
-    // _flatness is the noise floor's spectral flatness. The other two are collected over each half second; if it is quieter than the noise floor, they set NoiseLevel and _flatness
+    // _flatness is the noise floor's spectral flatness. The other two are collected over each window
     private float _flatness, _energySum, _leastFlatness;
     private int _noiseSampleCounter;
 
@@ -56,6 +58,7 @@ public sealed class AudioAnalyzer : ITickable
     public void ResetNoiseFloor()
     {
         NoiseLevel = 0;
+        _windows.Clear();
         ResetWindow();
     }
 
@@ -80,8 +83,10 @@ public sealed class AudioAnalyzer : ITickable
         _leastFlatness = Math.Min(_leastFlatness, flatness);
         if (++_noiseSampleCounter < NoiseSamples)
             return;
-        if (_energySum / NoiseSamples < NoiseLevel)
-            (NoiseLevel, _flatness) = (_energySum / NoiseSamples, _leastFlatness);
+        _windows.Enqueue((_energySum / NoiseSamples, _leastFlatness));
+        if (_windows.Count > NoiseWindows)
+            _windows.Dequeue();
+        (NoiseLevel, _flatness) = _windows.MinBy(window => window.Energy);
         ResetWindow();
     }
 

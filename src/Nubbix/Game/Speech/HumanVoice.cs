@@ -14,14 +14,14 @@ public static class HumanVoice
     private const double SmallestGlide = 0.2, LargestGlide = 3;
 
     /// <summary>
-    /// Minimum fraction of the loud frames whose pitch must glide for a sound to be speech. Over a long sound, here more than 4 s, speech glides more than any melody.
+    /// Minimum fraction of the loud frames whose pitch must glide for a sound to be speech. Over a long sound, here more than 4 s, speech glides more than most melodies.
     /// </summary>
     private const float MinGlideFraction = 0.1f, MinGlideFractionOfLongSound = 0.15f;
 
     private const int LongSound = 400;
 
     /// <summary>A word that holds its pitch, in frames of 10 ms: the longest loud part, the shortest pitched part, and the end that must be silent.</summary>
-    private const int LongestWord = 100, ShortestPitch = 6, End = 30;
+    private const int LongestWord = 130, ShortestPitch = 6, End = 30;
 
     /// <summary>The end is silent if its energy is below this fraction (-7 dB) of the loud frames' energy.</summary>
     private const float SilentFraction = 0.2f;
@@ -53,12 +53,16 @@ public static class HumanVoice
             }
             pitched = pitches[i] > 0 ? pitched + 1 : 0;
             longestPitched = Math.Max(longestPitched, pitched);
-            if (i >= 4 && pitches[i] > 0 && pitches[i - 4] > 0 && Math.Abs(12 * Math.Log2(pitches[i] / pitches[i - 4])) is > SmallestGlide and < LargestGlide)
+            if (i >= 4 && IsGlide(pitches[i - 4], pitches[i - 2], pitches[i]))
                 glides++;
         }
         var isWord = longestPitched >= ShortestPitch && loud <= LongestWord && energies.TakeLast(End).Average() < SilentFraction * loudEnergy;
         return isWord || glides > loud * (loud > LongSound ? MinGlideFractionOfLongSound : MinGlideFraction);
     }
+
+    /// <summary>The estimated pitch of a held note wavers, while a glide keeps its direction.</summary>
+    private static bool IsGlide(double start, double middle, double end) =>
+        start > 0 && middle > 0 && end > 0 && (middle - start) * (end - middle) > 0 && Math.Abs(12 * Math.Log2(end / start)) is > SmallestGlide and < LargestGlide;
 
     private static float[] Downsample(ReadOnlySpan<float> sound)
     {
@@ -77,8 +81,8 @@ public static class HumanVoice
         var (best, period) = (MinCorrelation, 0);
         for (var lag = Rate / MaxHz; lag <= Rate / MinHz; lag++)
         {
-            // a lag of twice the true period correlates equally well, so accept a longer lag only if it is clearly better
-            if (Autocorrelation(sound, lag) is var correlation && correlation > best + (period > 0 ? 0.02f : 0))
+            // a lag of twice the true period correlates equally well, so accept another peak only if it is clearly better
+            if (Autocorrelation(sound, lag) is var correlation && correlation > best + (period > 0 && lag > period + 1 ? 0.1f : 0))
                 (best, period) = (correlation, lag);
         }
         if (period == 0)
