@@ -21,7 +21,7 @@ public static class HumanVoice
     private const int LongSound = 400;
 
     /// <summary>A word that holds its pitch, in frames of 10 ms: the longest loud part, the shortest pitched part, and the end that must be silent.</summary>
-    private const int LongestWord = 130, ShortestPitch = 6, End = 30;
+    private const int LongestWord = 100, ShortestPitch = 6, End = 30;
 
     /// <summary>The end is silent if its energy is below this fraction (-7 dB) of the loud frames' energy.</summary>
     private const float SilentFraction = 0.2f;
