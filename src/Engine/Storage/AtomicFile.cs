@@ -47,8 +47,9 @@ public static class AtomicFile
         }
     }
 
-    /// <summary>Writes a temporary file, flushes it to disk, then swaps it in. The previous version is kept as the given backup or, without one, as ".last".</summary>
-    public static void Write(string path, string text, string? backup = null)
+    /// <summary>Writes a temporary file, flushes it to disk, then swaps it in. The previous version is kept as a ".last" backup.</summary>
+    /// <param name="chooseBackup">Called just before the swap. May return another name for the backup.</param>
+    public static void Write(string path, string text, Func<string?>? chooseBackup = null)
     {
         var unfinished = path + ".new";
         File.Delete(unfinished);
@@ -58,7 +59,7 @@ public static class AtomicFile
             stream.Flush(flushToDisk: true);
         }
         if (File.Exists(path))
-            File.Replace(unfinished, path, backup ?? Last(path));
+            File.Replace(unfinished, path, chooseBackup?.Invoke() ?? Last(path));
         else
             File.Move(unfinished, path);
     }
@@ -117,6 +118,9 @@ public static class AtomicFile
     }
 
     public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class => Read(path, parse, log, examine: null, out _);
+
+    /// <summary>Whether there is a file or its backup. False if their folder can't be entered.</summary>
+    public static bool Exists(string path) => File.Exists(path) || File.Exists(Last(path));
 
     /// <summary>Returns the path plus ".kept-" and the next unused number, such as "profile.kept-1".</summary>
     public static string KeptName(string path) => $"{path}{Kept}{KeptNumbers(path).LastOrDefault() + 1}";

@@ -86,9 +86,9 @@ public sealed class DataFolder : IDisposable
         source = FileSource.Current;
         if (_path is null)
             return null;
+        var path = Path.Combine(_path, name);
         try
         {
-            var path = Path.Combine(_path, name);
             _known[name] = HashOf(path);
             var content = AtomicFile.Read(path, parse, _log, examine, out source);
             _unopened.Remove(name);
@@ -96,6 +96,9 @@ public sealed class DataFolder : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            // the folder can't be entered, which Open has logged; the next write tries again
+            if (!AtomicFile.Exists(path))
+                return null;
             _log.Error($"{name} can't be opened or set aside, so it will not be saved", exception);
             _unopened.Add(name);
             source = FileSource.Unopened;
@@ -228,9 +231,8 @@ public sealed class DataFolder : IDisposable
     private void Replace(string name, string text)
     {
         var path = Path.Combine(_path!, name);
-        var isForeign = _known.TryGetValue(name, out var known) && HashOf(path) is { } present && present != known;
-        var kept = isForeign ? KeptName(name) : null;
-        AtomicFile.Write(path, text, kept);
+        string? kept = null;
+        AtomicFile.Write(path, text, () => kept = _known.TryGetValue(name, out var known) && HashOf(path) != known ? KeptName(name) : null);
         _known[name] = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
         if (kept is null)
             return;

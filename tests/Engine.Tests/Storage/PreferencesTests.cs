@@ -228,23 +228,34 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains(_entries, entry => entry.Level == LogLevel.Error);
     }
 
-    [Fact]
-    public void A_folder_that_becomes_writable_during_play_is_locked_and_saved_to()
+    /// <summary>A directory in place of the lock makes locking fail even for root, and a link to itself in place of the folder also makes reading fail.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_folder_that_becomes_writable_during_play_is_locked_and_saved_to(bool isReadable)
     {
-        // a directory in place of the lock makes locking fail even for root
-        var obstacle = Directory.CreateDirectory(_folder["lock"]);
-        Use((preferences, folder) =>
+        var path = _folder["data"];
+        if (isReadable)
+            Directory.CreateDirectory(Path.Combine(path, "lock"));
+        else
+            File.CreateSymbolicLink(path, path);
+        using (var folder = DataFolder.Open(path, _log))
+        using (var preferences = new Preferences(folder, new AppEvents(_log)))
         {
             preferences.SetInt("coins", 5);
             preferences.Flush();
             folder.Finish();
             Assert.False(folder.IsWritable);
-            obstacle.Delete();
+            if (isReadable)
+                Directory.Delete(path, recursive: true);
+            else
+                File.Delete(path);
             preferences.Flush();
             folder.Finish();
             Assert.True(folder.IsWritable);
-            Assert.Throws<FolderInUseException>(() => DataFolder.Open(_folder.Path, _log));
-        });
-        Use((preferences, _) => Assert.Equal(5, preferences.GetInt("coins")));
+            Assert.Throws<FolderInUseException>(() => DataFolder.Open(path, _log));
+        }
+        using var next = DataFolder.Open(path, _log);
+        Assert.Equal(5, new Preferences(next, new AppEvents(_log)).GetInt("coins"));
     }
 }

@@ -29,6 +29,7 @@ public sealed class SidePresent : DataBindingView
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Log _log = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
 
     private SidePresent() => _drawer = new RectNode("Side present", new Button(), new ButtonSound(),
         new RectNode("Panel", Look.Sheet(66)).Sized(220, 132).In(44, 0), _fill.Template().In(0, 2),
@@ -54,10 +55,10 @@ public sealed class SidePresent : DataBindingView
             Show();
     }
 
-    /// <summary>Counts the present's time only while the player can see it.</summary>
+    /// <summary>Counts the present's time only while the player can take it.</summary>
     protected override void OnUpdate()
     {
-        if (_drawer.IsActive && _screens.Front is VivarokScreen)
+        if (_drawer.IsActive && _screens.Front is VivarokScreen && _modals.Current is null)
             _presents.DisappearTimer?.Tick();
     }
 

@@ -6,7 +6,7 @@ namespace Nubbix.UI;
 public static class HomeTile
 {
     /// <summary>Offset of the tutorial hand's fingertip from the tile's centre, so that picture and caption stay visible. It also fits the side panel's entries, which are only 88 units high.</summary>
-    public static readonly Vector2 BelowCaption = new(10, -42);
+    public static readonly Vector2 BelowCaption = new(10, -40);
 
     public static RectNode Template(string name, string text, Color color, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
     {
