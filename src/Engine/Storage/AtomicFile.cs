@@ -47,15 +47,17 @@ public static class AtomicFile
         }
     }
 
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
     /// <summary>Writes a temporary file, flushes it to disk, then swaps it in. The previous version is kept as a ".last" backup.</summary>
     /// <param name="chooseBackup">Called just before the swap. May return another name for the backup.</param>
-    public static void Write(string path, string text, Func<string?>? chooseBackup = null)
+    public static void Write(string path, byte[] content, Func<string?>? chooseBackup = null)
     {
         var unfinished = path + ".new";
         File.Delete(unfinished);
         using (var stream = new FileStream(unfinished, ForOwnerOnly))
         {
-            stream.Write(Encoding.UTF8.GetBytes(text));
+            stream.Write(content);
             stream.Flush(flushToDisk: true);
         }
         if (File.Exists(path))

@@ -230,10 +230,10 @@ public sealed class DataFolder : IDisposable
     /// <summary>Writes a file. If another program has changed it since this game last read or wrote it, that version is kept.</summary>
     private void Replace(string name, string text)
     {
-        var path = Path.Combine(_path!, name);
+        var (path, content) = (Path.Combine(_path!, name), Encoding.UTF8.GetBytes(text));
         string? kept = null;
-        AtomicFile.Write(path, text, () => kept = _known.TryGetValue(name, out var known) && HashOf(path) != known ? KeptName(name) : null);
-        _known[name] = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+        AtomicFile.Write(path, content, () => kept = _known.TryGetValue(name, out var known) && HashOf(path) != known ? KeptName(name) : null);
+        _known[name] = Convert.ToHexString(SHA256.HashData(content));
         if (kept is null)
             return;
         _log.Error($"Another program has changed {path}; its version is kept as {Path.GetFileName(kept)}");
@@ -256,7 +256,7 @@ public sealed class DataFolder : IDisposable
     {
         if (!File.Exists(path))
             return null;
-        using var file = File.OpenRead(path);
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
         return Convert.ToHexString(SHA256.HashData(file));
     }
 
