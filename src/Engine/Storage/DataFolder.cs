@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class FolderInUseException(string path) : Exception($"Another game is using {path}");
 
 /// <summary>
-/// The folder with one player's files, locked by one game at a time. If there is no folder or it isn't writable, the game runs without saving. Writes don't block:
+/// The folder with one player's files, locked by one game at a time. Without a folder, and while it isn't writable, the game runs without saving. Writes don't block:
 /// they run in order on a background thread.
 /// </summary>
 public sealed class DataFolder : IDisposable
