@@ -25,7 +25,7 @@ public enum FileSource
 
     Backup,
 
-    /// <summary>The file exists, but can't be opened.</summary>
+    /// <summary>The file or its folder can't be opened.</summary>
     Unopened,
 }
 

@@ -23,8 +23,8 @@ public sealed class DataFolder : IDisposable
     private readonly string? _path;
     private readonly ConcurrentDictionary<string, Exception> _failures = new();
 
-    /// <summary>Files that exist, but couldn't be opened. They are never written, as they may be whole.</summary>
-    private readonly HashSet<string> _unopened = [];
+    /// <summary>Files that exist, but couldn't be opened at the start. They are never written, as they may be whole. A set: the values have no meaning.</summary>
+    private readonly ConcurrentDictionary<string, bool> _unopened = new();
 
     /// <summary>Hashes of the files as this game last read or wrote them; null for a file that didn't exist.</summary>
     private readonly ConcurrentDictionary<string, string?> _known = new();
@@ -39,7 +39,7 @@ public sealed class DataFolder : IDisposable
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
     /// <summary>False while writes to the folder are failing, which means that progress may be lost.</summary>
-    public bool IsWritable => _path is null || _lock is not null && _unopened.Count == 0 && _failures.IsEmpty;
+    public bool IsWritable => _path is null || _lock is not null && _unopened.IsEmpty && _failures.IsEmpty;
 
     /// <summary>A queued write. Its text can be replaced until the background thread takes it.</summary>
     private sealed class PendingWrite(string name, string text)
@@ -78,6 +78,9 @@ public sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>True for a file that exists, but couldn't be opened at the start. It is never written.</summary>
+    public bool IsUnopened(string name) => _unopened.ContainsKey(name);
+
     public T? Read<T>(string name, Func<string, T> parse) where T : class => Read(name, parse, examine: null, out _);
 
     /// <summary>Like <see cref="AtomicFile.Read{T}(string, Func{string, T}, Log, Func{T, FileCondition}?, out FileSource)"/>, but returns null for a file that can't be opened.</summary>
@@ -91,17 +94,17 @@ public sealed class DataFolder : IDisposable
         {
             _known[name] = HashOf(path);
             var content = AtomicFile.Read(path, parse, _log, examine, out source);
-            _unopened.Remove(name);
+            _unopened.TryRemove(name, out _);
             return content;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            source = FileSource.Unopened;
             // the folder can't be entered, which Open has logged; the next write tries again
             if (!AtomicFile.Exists(path))
                 return null;
             _log.Error($"{name} can't be opened or set aside, so it will not be saved", exception);
-            _unopened.Add(name);
-            source = FileSource.Unopened;
+            _unopened[name] = true;
             return null;
         }
     }
@@ -112,7 +115,7 @@ public sealed class DataFolder : IDisposable
     /// </summary>
     public void Write(string name, string text)
     {
-        if (_path is null || _unopened.Contains(name) || _last?.Name == name && _last.TryReplace(text))
+        if (_path is null || _last?.Name == name && _last.TryReplace(text))
             return;
         var write = _last = new PendingWrite(name, text);
         _writing = _writing.ContinueWith(_ => Write(write), TaskScheduler.Default);
@@ -227,9 +230,11 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Writes a file. If another program has changed it since this game last read or wrote it, that version is kept.</summary>
+    /// <summary>Writes a file, unless it is protected. If another program has changed it since this game last read or wrote it, that version is kept.</summary>
     private void Replace(string name, string text)
     {
+        if (IsUnopened(name))
+            return;
         var (path, content) = (Path.Combine(_path!, name), Encoding.UTF8.GetBytes(text));
         string? kept = null;
         AtomicFile.Write(path, content, () => kept = _known.TryGetValue(name, out var known) && HashOf(path) != known ? KeptName(name) : null);
@@ -243,9 +248,21 @@ public sealed class DataFolder : IDisposable
     /// <summary>Locks the folder if that failed at the start, or makes it again after it was deleted.</summary>
     private void Relock()
     {
-        var old = _lock;
-        _lock = Lock(_path!);
+        var (old, held) = (_lock, Lock(_path!));
+        if (old is null)
+            ProtectFound();
+        _lock = held;
         old?.Dispose();
+    }
+
+    /// <summary>Protects files that the game didn't find while the folder couldn't be used, for example because its disk wasn't plugged in.</summary>
+    private void ProtectFound()
+    {
+        foreach (var (name, _) in _known.Where(file => file.Value is null && AtomicFile.Exists(Path.Combine(_path!, file.Key))))
+        {
+            _log.Error($"{name} couldn't be reached at the start and is there now. It is left as it is, so this game's version will not be saved");
+            _unopened[name] = true;
+        }
     }
 
     private void WriteKept(string name, string text) => AtomicFile.Write(KeptName(name), text);

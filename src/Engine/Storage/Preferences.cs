@@ -19,6 +19,7 @@ public class Preferences : IDisposable
     private readonly DataFolder _folder;
     private readonly string _fileName;
     private readonly Dictionary<string, JsonValue> _values;
+    private readonly FileSource _source;
     private bool _isChanged;
 
     public Preferences(DataFolder folder, AppEvents app, PreferencesCheck? check = null) : this(folder, app, "preferences.json", check)
@@ -29,9 +30,8 @@ public class Preferences : IDisposable
     protected Preferences(DataFolder folder, AppEvents app, string fileName, PreferencesCheck? check = null)
     {
         (_folder, _fileName) = (folder, fileName);
-        _values = folder.Read(fileName, Parse, Examine, out var source) ?? [];
+        _values = folder.Read(fileName, Parse, Examine, out _source) ?? [];
         _values.Remove(ChecksumKey);
-        Source = source;
         app.FocusChanged += hasFocus =>
         {
             if (!hasFocus)
@@ -48,8 +48,8 @@ public class Preferences : IDisposable
         }
     }
 
-    /// <summary>Where the values came from at the start.</summary>
-    public FileSource Source { get; }
+    /// <summary>Where the values came from at the start. Also Unopened if the file only turned up later, in a folder that couldn't be used at the start.</summary>
+    public FileSource Source => _folder.IsUnopened(_fileName) ? FileSource.Unopened : _source;
 
     public int GetInt(string name, int fallback = 0) => Get(name, fallback);
     public float GetFloat(string name, float fallback = 0) => Get(name, fallback) is var value && float.IsFinite(value) ? value : fallback;

@@ -258,4 +258,33 @@ public sealed class PreferencesTests : IDisposable
         using var next = DataFolder.Open(path, _log);
         Assert.Equal(5, new Preferences(next, new AppEvents(_log)).GetInt("coins"));
     }
+
+    /// <summary>A link to itself stands for a folder that can't be entered, and a link to nothing for a disk that isn't plugged in.</summary>
+    [Theory]
+    [InlineData("data", FileSource.Unopened)]
+    [InlineData("disk", FileSource.Current)]
+    public void A_file_in_a_folder_that_is_only_reached_during_play_is_not_replaced(string target, FileSource atStart)
+    {
+        const string old = """{ "coins": 7 }""";
+        var path = _folder["data"];
+        File.CreateSymbolicLink(path, _folder[target]);
+        using (var folder = DataFolder.Open(path, _log))
+        using (var preferences = new Preferences(folder, new AppEvents(_log)))
+        {
+            preferences.SetInt("coins", 5);
+            preferences.Flush();
+            folder.Finish();
+            Assert.Equal(atStart, preferences.Source);
+
+            File.Delete(path);
+            Directory.CreateDirectory(path);
+            File.WriteAllText(Path.Combine(path, "preferences.json"), old);
+            preferences.Flush();
+            folder.Finish();
+            Assert.Equal((FileSource.Unopened, false), (preferences.Source, folder.IsWritable));
+            Assert.Contains("preferences.json couldn't be reached at the start", _entries[^1].Text);
+        }
+        Assert.Equal(["lock", "preferences.json"], Directory.GetFiles(path).Select(Path.GetFileName).Order());
+        Assert.Equal(old, File.ReadAllText(Path.Combine(path, "preferences.json")));
+    }
 }

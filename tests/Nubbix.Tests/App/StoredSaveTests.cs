@@ -155,6 +155,36 @@ public sealed class StoredSaveTests : IDisposable
         Assert.Single(Directory.GetFiles(_folder.Path, "preferences*"));
     }
 
+    [Fact]
+    public void A_save_on_a_disk_that_is_plugged_in_during_play_is_reported_and_left_alone()
+    {
+        var (link, disk) = (_folder["link"], _folder["disk"]);
+        var unplugged = Directory.CreateDirectory(_folder["unplugged"]);
+        File.Move(Current, Path.Combine(unplugged.FullName, "preferences.json"));
+        File.CreateSymbolicLink(link, disk);
+        using (var game = new PetGame(link, Stored.Time))
+        {
+            Expect("Not saved");
+            unplugged.MoveTo(disk);
+            Expect("Pet not loaded");
+
+            void Expect(string title)
+            {
+                var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+                // the game tries to save every 20 seconds
+                game.Host.Run(21, frame: 0.1f);
+                game.Resolve<DataFolder>().Finish();
+                game.Host.Run(1);
+                var notice = Assert.IsType<UnsavedModal>(modals.Current);
+                Assert.Contains(notice.Node.GetInChildren<Label>(), label => label.Text == title);
+                notice.Node.GetInChildren<Button>().Single().Click();
+                game.Host.Run(2);
+                Assert.Null(modals.Current);
+            }
+        }
+        Assert.Equal(Fixture, File.ReadAllText(Path.Combine(disk, "preferences.json")));
+    }
+
     private static string Each<T>(Func<T, int?> count) where T : struct, Enum =>
         string.Join(", ", Enum.GetValues<T>().Select(type => (type, Count: count(type))).Where(one => one.Count is not null).Select(one => $"{one.type} {one.Count}"));
 }

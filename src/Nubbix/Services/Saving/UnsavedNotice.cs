@@ -3,20 +3,24 @@ using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>Warns the player when the game can't save, once startup has finished.</summary>
-public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, SignalBus signals) : IInitializable, ITickable
+/// <summary>Warns the player when the game can't save, once startup has finished, and again if an existing pet turns out to be the reason.</summary>
+public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, Preferences preferences, SignalBus signals)
+    : IInitializable, ITickable
 {
     private bool _hasStarted;
-    private bool _isWarned;
+
+    /// <summary>The source of the preferences at the last warning; null while the game can save.</summary>
+    private FileSource? _warned;
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => _hasStarted = true);
 
     public void Tick()
     {
-        if (!_hasStarted || folder.IsWritable == !_isWarned)
+        FileSource? source = folder.IsWritable ? null : preferences.Source;
+        if (!_hasStarted || source == _warned)
             return;
-        _isWarned = !folder.IsWritable;
-        if (_isWarned)
+        _warned = source;
+        if (source is not null)
             modals.Enqueue<UnsavedModal>();
     }
 }
