@@ -34,6 +34,9 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
 
     private void Handle(SDL_Event next)
     {
+        // Wayland reports the focus only through a keyboard, which a tablet may not have
+        if (next.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN)
+            Game.SetFocus(true);
         switch (next.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

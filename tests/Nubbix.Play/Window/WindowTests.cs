@@ -70,6 +70,17 @@ public class WindowTests
         }
     }
 
+    [Fact]
+    public void A_press_gives_the_window_the_focus_even_if_the_system_does_not_report_it()
+    {
+        using var host = new WindowHost(new BallScene());
+        host.Step();
+        host.Game.SetFocus(false);
+        host.Press(new Vector2(360, 640));
+        host.Step();
+        Assert.True(host.Game.App.HasFocus);
+    }
+
     /// <summary>Records the pointers on every tick. A long frame runs one tick for each queued press and release.</summary>
     private sealed class PointerRecorder(Input input) : ITickable
     {
