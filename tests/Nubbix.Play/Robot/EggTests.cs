@@ -32,7 +32,8 @@ public class EggTests
         player.Click(give);
         player.ShowPanel(false);
         var expand = guide.Click("Side panel/Expand");
-        player.Expect(guide.PlaceOf("Side panel/EggRoom"), () => player.Click(expand));
+        player.Click(expand);
+        Thread.Sleep(3000);
         player.ClickUntil(guide.PlaceOf("Side panel/EggRoom"), "TakeEggState", patience: 15);
         player.Keep("40 eggs", after: 3);
 

@@ -31,7 +31,9 @@ public class LevelMapTests
         player.Game.WaitFor(HelpingHand.Sign);
         // after four hops in the stairs game, the tutorial hand asks for a swipe
         player.ClickUntil(Card, $"{HelpingHand.Sign}310,190 410,190", patience: 2);
-        player.Repeat($"Arrived in {HomeScene.Name}", seconds: 1, () => Array.ForEach([Cross, Leave, Home, Card], player.Click));
+        // no click on the cross after this: at home, the settings button is in its place
+        player.Repeat("Reward screen opened", seconds: 1, () => Array.ForEach([Cross, Leave, Home], player.Click));
+        player.ClickUntil(Card, $"Arrived in {HomeScene.Name}", patience: 1);
         // so short a round gives food, but no experience
         player.Keep("79 home again", after: 2);
         player.ShowPanel(true);

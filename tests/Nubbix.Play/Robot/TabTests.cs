@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Play.Robot;
 
@@ -30,7 +31,8 @@ public class TabTests
             player.Click(Close);
         }
 
-        Thread.Sleep(2000);
+        player.Game.WaitFor($"Arrived in {HomeScene.Name}");
+        Thread.Sleep(1000);
         player.Click(guide.PlaceOf("Tab bar/Garden"));
         Thread.Sleep(6000);
         player.Drag(Seeds, Pot);
