@@ -130,7 +130,7 @@ public static class LootBoxInstaller
         container.Single<LootBoxesTasksManager>();
         container.Single<LootBoxService>();
         container.AddTexts(
-            ("egg/allreward", "Surprise egg"), ("egg/hatandbrows", "Hat egg"), ("egg/chinandteeth", "Smile egg"),
+            ("egg/allreward", "Surprise egg"), ("egg/hatandbrows", "Head egg"), ("egg/chinandteeth", "Smile egg"),
             ("egg/color", "Colour egg"), ("egg/noseandeye", "Peekaboo egg"), ("egg/tutorialegg", "First egg"));
     }
 }
