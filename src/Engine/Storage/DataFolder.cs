@@ -23,10 +23,13 @@ public sealed class DataFolder : IDisposable
     private readonly string? _path;
     private readonly ConcurrentDictionary<string, Exception> _failures = new();
 
-    /// <summary>Files that exist, but couldn't be opened at the start. They are never written, as they may be whole. A set: the values have no meaning.</summary>
+    /// <summary>
+    /// Files that couldn't be opened at the start. The value is true for a file that exists: it is never written, as it may be whole. It is false while the folder
+    /// can't be entered.
+    /// </summary>
     private readonly ConcurrentDictionary<string, bool> _unopened = new();
 
-    /// <summary>Hashes of the files as this game last read or wrote them; null for a file that didn't exist.</summary>
+    /// <summary>Hashes of the files as this game last read or wrote them; null for a file that didn't exist, empty if there was only its backup.</summary>
     private readonly ConcurrentDictionary<string, string?> _known = new();
 
     /// <summary>Copies that couldn't be written yet. No other file is written before them, because it may replace what they hold.</summary>
@@ -39,7 +42,7 @@ public sealed class DataFolder : IDisposable
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
     /// <summary>False while writes to the folder are failing, which means that progress may be lost.</summary>
-    public bool IsWritable => _path is null || _lock is not null && _unopened.IsEmpty && _failures.IsEmpty;
+    public bool IsWritable => _path is null || _lock is not null && _failures.IsEmpty && !_unopened.Values.Contains(true);
 
     /// <summary>A queued write. Its text can be replaced until the background thread takes it.</summary>
     private sealed class PendingWrite(string name, string text)
@@ -78,7 +81,7 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>True for a file that exists, but couldn't be opened at the start. It is never written.</summary>
+    /// <summary>True for a file that couldn't be opened at the start, until this game has written it.</summary>
     public bool IsUnopened(string name) => _unopened.ContainsKey(name);
 
     public T? Read<T>(string name, Func<string, T> parse) where T : class => Read(name, parse, examine: null, out _);
@@ -92,19 +95,16 @@ public sealed class DataFolder : IDisposable
         var path = Path.Combine(_path, name);
         try
         {
-            _known[name] = HashOf(path);
+            _known[name] = HashOf(path) ?? (AtomicFile.Exists(path) ? "" : null);
             var content = AtomicFile.Read(path, parse, _log, examine, out source);
             _unopened.TryRemove(name, out _);
             return content;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            source = FileSource.Unopened;
-            // the folder can't be entered, which Open has logged; the next write tries again
-            if (!AtomicFile.Exists(path))
-                return null;
-            _log.Error($"{name} can't be opened or set aside, so it will not be saved", exception);
-            _unopened[name] = true;
+            // if the folder can't be entered, which Open has logged, the next write tries again
+            if (_unopened[name] = AtomicFile.Exists(path))
+                _log.Error($"{name} can't be opened or set aside, so it will not be saved", exception);
             return null;
         }
     }
@@ -221,6 +221,7 @@ public sealed class DataFolder : IDisposable
                 WriteKept(copy.Name, copy.Text);
             Replace(write.Name, text);
             _failures.TryRemove(write.Name, out _);
+            _unopened.TryRemove(new(write.Name, false));
         }
         catch (Exception exception)
         {
@@ -233,7 +234,7 @@ public sealed class DataFolder : IDisposable
     /// <summary>Writes a file, unless it is protected. If another program has changed it since this game last read or wrote it, that version is kept.</summary>
     private void Replace(string name, string text)
     {
-        if (IsUnopened(name))
+        if (_unopened.GetValueOrDefault(name))
             return;
         var (path, content) = (Path.Combine(_path!, name), Encoding.UTF8.GetBytes(text));
         string? kept = null;

@@ -48,7 +48,7 @@ public class Preferences : IDisposable
         }
     }
 
-    /// <summary>Where the values came from at the start. Also Unopened if the file only turned up later, in a folder that couldn't be used at the start.</summary>
+    /// <summary>Where the values came from. Unopened also if the file only turned up during play, in a folder that couldn't be used at the start.</summary>
     public FileSource Source => _folder.IsUnopened(_fileName) ? FileSource.Unopened : _source;
 
     public int GetInt(string name, int fallback = 0) => Get(name, fallback);

@@ -228,7 +228,10 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains(_entries, entry => entry.Level == LogLevel.Error);
     }
 
-    /// <summary>A directory in place of the lock makes locking fail even for root, and a link to itself in place of the folder also makes reading fail.</summary>
+    /// <summary>
+    /// A directory in place of the lock makes locking fail even for root, and a link to itself in place of the folder also makes reading fail. In the first case there
+    /// is a backup, which is loaded.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -236,23 +239,28 @@ public sealed class PreferencesTests : IDisposable
     {
         var path = _folder["data"];
         if (isReadable)
+        {
             Directory.CreateDirectory(Path.Combine(path, "lock"));
+            File.WriteAllText(Path.Combine(path, "preferences.json.last"), """{ "coins": 4 }""");
+        }
         else
             File.CreateSymbolicLink(path, path);
         using (var folder = DataFolder.Open(path, _log))
         using (var preferences = new Preferences(folder, new AppEvents(_log)))
         {
+            Assert.Equal((isReadable ? 4 : 0, isReadable ? FileSource.Backup : FileSource.Unopened), (preferences.GetInt("coins"), preferences.Source));
             preferences.SetInt("coins", 5);
             preferences.Flush();
             folder.Finish();
             Assert.False(folder.IsWritable);
             if (isReadable)
-                Directory.Delete(path, recursive: true);
+                Directory.Delete(Path.Combine(path, "lock"));
             else
                 File.Delete(path);
             preferences.Flush();
             folder.Finish();
             Assert.True(folder.IsWritable);
+            Assert.NotEqual(FileSource.Unopened, preferences.Source);
             Assert.Throws<FolderInUseException>(() => DataFolder.Open(path, _log));
         }
         using var next = DataFolder.Open(path, _log);
