@@ -248,7 +248,7 @@ public sealed class GameTasksTests : IDisposable
     [InlineData("04:00", 24)]
     public void A_day_ends_at_its_hour_while_the_game_is_open(string start, double hours)
     {
-        using var game = new PetGame(start: Morning.Date + TimeSpan.Parse(start));
+        using var game = new PetGame(start: Morning - Morning.TimeOfDay + TimeSpan.Parse(start));
         var tasks = game.Resolve<IGameTasksService>();
         var first = tasks.Tasks;
         game.Host.Skip(TimeSpan.FromHours(hours) - TimeSpan.FromMinutes(10));
