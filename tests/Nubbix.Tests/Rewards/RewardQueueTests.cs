@@ -127,7 +127,8 @@ public class RewardQueueTests
         {
             var first = level.Rewards.Find(reward => reward is CustomizationLevelReward) ?? level.Rewards[0];
             var hasSeveralEggs = level.Rewards.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1;
-            var sign = signs.LoadLevelSprite(level);
+            Task<string?> sign = null!;
+            game.Host.Do(() => sign = signs.LoadLevelSprite(level));
             Assert.True(game.Host.RunUntil(() => sign.IsCompleted));
             Assert.Equal(first is LootBoxLevelReward && hasSeveralEggs ? "pictures/eggs/bowl" : first.View(container)?.Picture ?? "pictures/things/gift", sign.Result);
             Assert.False(isEverythingOwned && first is CustomizationLevelReward);
