@@ -47,12 +47,14 @@ public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
             case "Notify":
                 var call = context.Request.GetBodyReader();
                 (_, _, _) = (call.ReadString(), call.ReadUInt32(), call.ReadString());
-                Heard.Add((call.ReadString(), call.ReadString()));
+                var notice = (call.ReadString(), call.ReadString());
                 using (var reply = context.CreateReplyWriter("u"))
                 {
                     reply.WriteUInt32(++_last);
                     context.Reply(reply.CreateMessage());
                 }
+                // only now, because a test may click the notification as soon as it hears of it
+                Heard.Add(notice);
                 break;
         }
         return default;
