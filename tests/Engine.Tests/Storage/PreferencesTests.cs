@@ -222,6 +222,7 @@ public sealed class PreferencesTests : IDisposable
 
         preferences.SetInt("coins", 5);
         preferences.Flush();
+        folder.Finish();
 
         Assert.Equal(5, preferences.GetInt("coins"));
         Assert.False(folder.IsWritable);
