@@ -28,6 +28,7 @@ internal sealed class Player(PetGame game)
     private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     private StackNavigator Offers => game.Resolve<StackNavigator>(NavigatorId.RootOffers);
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+    private QueueNavigator Alerts => game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
 
     // an offer may cover the wheel
     private Button? SpinButton => Offers.Current is null && Screens.Front is FortuneWheelScreen wheel ? wheel.Node.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Spin", CanBeClicked: true }) : null;
@@ -64,7 +65,10 @@ internal sealed class Player(PetGame game)
     {
         for (var press = 0; press < 60 && !IsHome; press++)
         {
-            if (Modals.Current switch { QuitModal quit => quit.YesButton, DiscardRecordingModal discard => discard.YesButton, _ => null } is { } yes)
+            // an alert covers gifts, modals and eggs
+            if (Alerts.Current is not null)
+                Host.Game.Input.Press(Key.Back);
+            else if (Modals.Current switch { QuitModal quit => quit.YesButton, DiscardRecordingModal discard => discard.YesButton, _ => null } is { } yes)
                 Host.Click(yes.Rect.MiddleOnScreen);
             // Escape doesn't interrupt an egg that is being opened
             else if (EggSkipButton is { } skip)
