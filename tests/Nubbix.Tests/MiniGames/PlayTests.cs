@@ -87,23 +87,36 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void Closing_the_window_after_a_stage_keeps_its_rewards()
+    public void Closing_the_window_or_a_crash_after_a_stage_keeps_its_rewards()
     {
         using var folder = new TemporaryFolder();
         int apples;
+        string killedOnResult, killedInRound;
         using (var arcade = new Arcade(folder: folder.Path, tuning: ("miniGamesRewards", """[{"minScore": 1, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}]}]""")))
         {
             apples = arcade.Player.Count(FoodType.Apple);
             arcade.Enter();
             arcade.Hit(10);
+            Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
+            killedOnResult = Kill("result");
             arcade.Answer("Continue");
             arcade.Hit(1);
+            killedInRound = Kill("round");
             Assert.Equal(apples, arcade.Player.Count(FoodType.Apple));
+
+            string Kill(string name)
+            {
+                arcade.Game.Resolve<DataFolder>().Finish();
+                return folder.Copy(name);
+            }
         }
-        using var next = new PetGame(folder.Path);
-        Assert.True(next.Host.RunUntil(() => next.TakeGift()));
-        next.TakeGifts();
-        Assert.Equal(apples + 1, next.Foods.GetFoodRecordByType(FoodType.Apple).Count);
+        foreach (var save in new[] { killedOnResult, killedInRound, folder.Path })
+        {
+            using var next = new PetGame(save);
+            Assert.True(next.Host.RunUntil(() => next.TakeGift()), save);
+            next.TakeGifts();
+            Assert.Equal(apples + 1, next.Foods.GetFoodRecordByType(FoodType.Apple).Count);
+        }
     }
 
     /// <summary>A toast opens the tasks screen during a round, and a task's button there leads home.</summary>

@@ -20,7 +20,7 @@ public interface IMiniGameModalProcessor
 /// <summary>Shows the continue modal and the result screen when a round stops, and acts on the player's choice.</summary>
 public sealed class MiniGameModalProcessor(
     MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameManager game, IMiniGameProgressManager progress, MiniGameRewards rewards,
-    MiniGameExperienceAccumulator accumulated, IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig,
+    IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig,
     SignalBus signals, Waits waits, Header header, QuietMoment quiet,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
     : IMiniGameModalProcessor, IInitializable, ILateDisposable
@@ -90,13 +90,11 @@ public sealed class MiniGameModalProcessor(
         var experience = progress.GetExp();
         var result = new MiniGameResult(config, score, games.GetBestScore(type, score), experience, multiplier, rewards.Choose(score, experience), isContinue);
         var screen = screens.Push<MiniGameRewardScreen>(scope => scope.Value(result));
-        accumulated.StageRewards = null;
         screen.OnClose.AddListener(() => waits.Forget(Close(interOnQuit)));
         screen.OnRestart.AddListener(() => waits.Forget(Restart));
         screen.OnContinue.AddListener(() =>
         {
             _isRaised = false;
-            accumulated.StageRewards = result.Rewards;
             quiet.Hold(this);
             game.Resume();
         });

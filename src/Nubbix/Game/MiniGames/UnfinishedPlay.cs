@@ -10,7 +10,7 @@ namespace Nubbix.Game.MiniGames;
 /// the window, or through the tasks screen, which a toast can open.
 /// </summary>
 public sealed class UnfinishedPlay(
-    MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, MiniGameExperienceAccumulator experience, IMiniGamesService games,
+    MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, IMiniGamesService games, ILevelsRewardsService rewards,
     IGifts gifts, SignalBus signals, IMiniGamesEventsProvider phases, Container container) : IInitializable, IQuitHandler, IRestartHandler, ILateDisposable
 {
     private bool _isFinished;
@@ -33,16 +33,18 @@ public sealed class UnfinishedPlay(
 
     public void LateDispose()
     {
-        if (!_isFinished)
-            Keep();
+        if (_isFinished)
+            return;
+        Keep();
+        if (rewards.HasRewards)
+            container.Root.Resolve<Waits>().Forget(gifts.GiveWhenFree());
     }
 
     private void Keep()
     {
         _isFinished = true;
         games.GetBestScore(type, progress.GetScore());
-        if (experience.StageRewards is { } stage)
-            container.Root.Resolve<Waits>().Forget(gifts.GiveWhenFree(stage.Rewards));
+        rewards.EnqueueHeldRewards();
         impact.CollectTotalImpact();
         _ = Command.Create<ApplyPropertiesModifications>(container.Root, impact.TotalImpact).Execute();
     }

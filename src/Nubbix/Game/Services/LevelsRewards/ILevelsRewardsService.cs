@@ -23,6 +23,12 @@ public interface ILevelsRewardsService
 
     void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards);
 
+    /// <summary>Saves the rewards on a mini game's result, which the player gets on leaving the round. They replace those of the round's previous stage.</summary>
+    void Hold(LevelRewards result);
+
+    /// <summary>Queues the held rewards. Bootstrap does the same, in case the game crashed before the player left the round.</summary>
+    void EnqueueHeldRewards();
+
     /// <summary>Removes the first reward from the queue and gives it to the player in one step, so a save can neither lose nor duplicate it.</summary>
     void DequeueRewardConfigAndApply();
 

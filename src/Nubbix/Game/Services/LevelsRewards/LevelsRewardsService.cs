@@ -8,9 +8,11 @@ public sealed class LevelsRewardsService(
     Container container, IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, Log log) : ILevelsRewardsService
 {
     private const string QueueKey = "LEVELS_REWARDS/REWARD_CONFIGS_QUEUE";
+    private const string HeldKey = "LEVELS_REWARDS/HELD";
     public const string LastLevelKey = "LEVELS_REWARDS/LAST_FREE_APPLIED_LVL";
 
     private ISaveContainer<Queue<LevelRewardConfig>> _queue = new SaveContainer<Queue<LevelRewardConfig>>([]);
+    private ISaveContainer<List<LevelRewardConfig>> _held = null!;
     private ISaveContainer<int> _lastLevel = null!;
 
     public bool IsBootstrapped { get; private set; }
@@ -27,7 +29,9 @@ public sealed class LevelsRewardsService(
         // with an unreadable list from the server, levels give their rewards once the list is corrected
         Rewards = [.. remoteConfig.GetValue("levelsRewards").WithoutDefault.ParseList<LevelRewardsConfig>().Select(RewardsOf)];
         _queue = saving.GetPackage(QueueKey, _queue.Item);
+        _held = saving.GetPackage<List<LevelRewardConfig>>(HeldKey, []);
         IsBootstrapped = true;
+        EnqueueHeldRewards();
         EnqueueRewardConfigFromLevelRewards();
         return Task.CompletedTask;
     }
@@ -67,6 +71,20 @@ public sealed class LevelsRewardsService(
         _queue.Item = new(_queue.Item.OrderBy(config => config.Type));
         if (useful.Length > 0)
             saving.Save();
+    }
+
+    public void Hold(LevelRewards result)
+    {
+        _held.Item = [.. result.Rewards.Select(reward => new LevelRewardConfig(reward))];
+        saving.Save();
+    }
+
+    public void EnqueueHeldRewards()
+    {
+        var rewards = new LevelRewards();
+        rewards.Rewards.AddRange(_held.Item.Select(config => config.ToLevelReward(log)).OfType<LevelReward>());
+        _held.Item = [];
+        EnqueueRewardConfigFromCustomRewards(rewards);
     }
 
     public void DequeueRewardConfigAndApply()

@@ -4,7 +4,6 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes.Tasks;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Services.AppState;
 using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Rewards;
@@ -31,7 +30,6 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly EnergyCheck _energy = null!;
-    [Inject] private readonly SignalBus _signals = null!;
 
     public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
@@ -72,7 +70,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _tutorial.SetStepCompleted(TutorialStep.MiniGameOpening);
         _completed = _audio.GetSource("completed", Lifetime);
         _skipButton.Clicked += _blocks.SkipStage;
-        _signals.Subscribe<AppQuitSignal>(KeepRewards, Lifetime);
+        _rewards.Hold(_result.Rewards);
     }
 
     protected override void OnStart() => _blocks.ShowAll(Celebrate);
@@ -122,13 +120,6 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         return button;
     }
 
-    /// <summary>If the application quits on this screen, queues the rewards so that they are given at the next launch.</summary>
-    private void KeepRewards()
-    {
-        if (!_isAnswered)
-            _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
-    }
-
     /// <summary>Ignores further clicks. From now on, no result counts as the player's first.</summary>
     private void Answer()
     {
@@ -153,7 +144,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         Answer();
         _buttons.Node.IsActive = false;
         Node.Get<CanvasGroup>()!.IsInteractable = false;
-        _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
+        _rewards.EnqueueHeldRewards();
         // a player who goes home doesn't see this screen again
         await _presenter.Show(insteadOf: exitEvent == _onClose && _rewards.HasRewards ? this : null);
         exitEvent.Invoke();
