@@ -45,7 +45,7 @@ public static class StairThings
 
     public static readonly ModelRecipe Bone = Trash("bone", 0.35f, () =>
     {
-        var bone = Colour(0xFFF8EA);
+        var bone = Colour(0x7F9CCB); // not white, because it stands on white icing
         var ribs = Enumerable.Range(0, 3).Select(i => Rope(0.05f, bone, At(-0.34f + 0.07f * i, 0.56f + i * 0.19f, 0.06f), At(0, 0.48f + i * 0.19f, 0), At(0.34f - 0.07f * i, 0.56f + i * 0.19f, 0.06f)));
         var tail = Capsule(At(0, 1.05f, 0), At(0.22f, 1.3f, 0), 0.07f, 0.1f, bone).Mirror();
         return
