@@ -7,10 +7,11 @@ public sealed class Clouds(StairsMover mover, Camera camera) : Component
 {
     private const float Speed = 8, Margin = 1.5f;
 
+    /// <summary>The last four are nearer than the higher stairs, so they stay far enough out to leave the lanes visible.</summary>
     private static readonly (Vector3 Place, float Size)[] Places =
     [
         (new(-7.2f, 3.2f, 20), 1.5f), (new(5.4f, 3.1f, 20), 1.6f), (new(-4.9f, 7.6f, 17), 0.9f), (new(4.4f, -2, 15), 1.1f),
-        (new(-4.8f, -0.6f, 7), 1.1f), (new(3.1f, 2.7f, 9), 0.9f), (new(-4.4f, -3.6f, 1.5f), 1), (new(2.7f, -1.4f, 1), 1),
+        (new(-5.7f, -0.6f, 7), 1.1f), (new(3.1f, 2.7f, 9), 0.9f), (new(-5.5f, -3.6f, 1.5f), 1), (new(3.5f, -1.4f, 1), 1),
     ];
 
     [Inject] private readonly Content _content = null!;
