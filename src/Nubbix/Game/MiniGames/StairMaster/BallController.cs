@@ -54,7 +54,8 @@ public sealed class BallController(string companionName, Node figure, Action<boo
     {
         IsCurrent = false;
         var crumbs = PetEffects.Crumbs(_content);
-        crumbs.Position = Node.Position;
+        // large and in front, because the tumbling pet would hide them
+        (crumbs.Position, crumbs.Scale) = (Node.Position + new Vector3(0, 0.8f, -1.5f), new Vector3(1.6f));
         Scene.Root.Add(crumbs);
         _ = _tweens.Spin(Node, 700, 1).Ease(Ease.Linear);
         await _tweens.Jump(Node, Node.Position + new Vector3(_lane == 0 ? -2.5f : 2.5f, -7, -2), 4, 1);
