@@ -11,7 +11,7 @@ public sealed class MiniGamesBannerGameTaskProgress : DataBindingView
     private readonly Image _fill = new() { Color = Look.Energy, Radius = 13, Kind = ImageKind.Filled, Fill = FillKind.Right };
     private readonly Label _count = new() { Size = 25, Color = Look.Ink, Outline = Color.White };
     private readonly RectNode _egg = Badges.Egg(68, new Vector2(0.5f), new(92, 0));
-    private readonly ParticleSystem _sparkles = Sparkles.Emitter(Color.White, radius: 30);
+    private readonly ParticleSystem _sparkles = Sparkles.Emitter(Color.Hex("FFD53D"), radius: 30);
 
     [Inject] private readonly ILootBoxesTasksManager _tasks = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -22,11 +22,11 @@ public sealed class MiniGamesBannerGameTaskProgress : DataBindingView
     {
         var progress = new MiniGamesBannerGameTaskProgress();
         progress._sparkles.Rate = 8;
-        return new RectNode("Task", progress, Sparkles.Template(progress._sparkles).In(92, 0),
+        return new RectNode("Task", progress,
             new RectNode("Track", new Surface { Color = Look.Panel, LipHeight = 3, Lip = Look.PanelLip, Radius = 18, HasShine = false }) { SizeDelta = new Vector2(Width, 36) },
             new RectNode("Fill", progress._fill) { SizeDelta = new Vector2(Width - 10, 26) },
             new RectNode("Count", progress._count) { SizeDelta = new Vector2(130, 36), AnchoredPosition = new Vector2(-10, 0) },
-            progress._egg);
+            progress._egg, Sparkles.Template(progress._sparkles).In(92, 0));
     }
 
     protected override void OnWake()
