@@ -83,7 +83,8 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     private RectNode Stars(Vector2 place)
     {
-        (_stars.Burst, _stars.Rate, _stars.Speed, _stars.Size) = (40, 0, (250, 700), (24, 60));
+        // fast and lasting enough to be seen around the large star that covers their start
+        (_stars.Burst, _stars.Rate, _stars.Speed, _stars.Size, _stars.Life) = (40, 0, (500, 1100), (24, 60), (0.7f, 1.2f));
         var stars = Sparkles.Template(_stars);
         stars.AnchoredPosition = place;
         return stars;
