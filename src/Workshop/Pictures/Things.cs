@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Workshop.Clay;
 using Workshop.Models.Ninja;
 using Workshop.Models.Props;
@@ -13,7 +14,7 @@ public static class Things
 
     public static IEnumerable<PictureRecipe> All =>
     [
-        Model("hand", Workshop.Models.Props.Things.Hand, new(-22, 0, -24)),
+        new("things/hand", Hand),
         Model("tweezers", Bathing.Tweezers, new(0, 20, 28)),
         Model("sun-wand", Grilling.Sun, new(0, 0, -30)),
         Model("shower", Bathing.Cloud, new(0, 16, 0)),
@@ -41,6 +42,21 @@ public static class Things
         Thing("eight", tray => tray.Lay(White, 3, Stroke(6, "M48 48C60 22 90 22 90 48S60 74 48 48S6 22 6 48S36 74 48 48", 0))),
         Thing("lock", tray => tray.Lay(0xB9AECF, 7, Stroke(12, "M29 48V33A19 19 0 0 1 67 33V48", 0)).Lay(Honey, 13, Area("M48 42H12V88H84V42Z", 10)).Lay(Ink, 3, Oval(48, 60, 7), Stroke(7, "M48 62V73"))),
     ];
+
+    /// <summary>A glove with a thin rim, without which it couldn't be seen on white things.</summary>
+    private static SKImage Hand()
+    {
+        const float width = 2.7f;
+        using var glove = new Photo(Workshop.Models.Props.Things.Hand.Build, 192) { Turn = new(-22, 0, -24), Margin = 0.03f }.Take();
+        using var violet = SKColorFilter.CreateBlendMode(new SKColor(0xFF7566B0), SKBlendMode.SrcIn);
+        using var rim = new SKPaint { ColorFilter = violet };
+        return Picture.Paint(192, 192, canvas =>
+        {
+            for (var turn = 0f; turn < MathF.Tau; turn += 0.3f)
+                canvas.DrawImage(glove, width * MathF.Cos(turn), width * MathF.Sin(turn), new SKSamplingOptions(SKFilterMode.Linear), rim);
+            canvas.DrawImage(glove, 0, 0, SKSamplingOptions.Default);
+        });
+    }
 
     private static PictureRecipe Thing(string name, Func<Tray, Tray> lay) => new($"things/{name}", () =>
     {
