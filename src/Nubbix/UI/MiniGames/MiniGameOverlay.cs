@@ -1,4 +1,5 @@
 using System.Numerics;
+using Corvadel.Navigation.Utils;
 using Nubbix.Game.MiniGames;
 using Nubbix.UI.Adverts;
 
@@ -15,6 +16,7 @@ public sealed class MiniGameOverlay : DataBindingView
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
+    private DataBinder<bool> _cover = null!;
     private int _shownScore;
 
     public required Label Score { get; init; }
@@ -38,10 +40,13 @@ public sealed class MiniGameOverlay : DataBindingView
     protected override void OnStart()
     {
         BindData(() => ShownScore?.Invoke() ?? _progress.GetScore(), CountTo);
-        BindData(() => _screens.Current is null, SetUncovered);
+        _cover = new(() => _screens.Current is null, SetUncovered);
         // disable the cameras only once the covering screen has fully appeared, as the game shows through until then
         BindData(() => _screens.Current is { HasAppeared: true }, SetCamerasHidden);
     }
+
+    /// <summary>Updates before the header does, which would otherwise flash when the covering screen closes.</summary>
+    protected override void OnUpdate() => _cover.UpdateBindingData();
 
     protected override void OnDestroy() => _header.RemoveVisualSetup(HeaderSetup.Hidden);
 
