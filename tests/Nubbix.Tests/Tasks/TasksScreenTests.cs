@@ -241,6 +241,36 @@ public class TasksScreenTests
         Assert.True(arcade.Host.RunUntil(() => toasts.Current is null, mostSeconds: 1));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_toast_earned_with_a_new_level_waits_until_its_gifts_are_taken_and_one_already_shown_leaves(bool isOneShown)
+    {
+        using var game = new PetGame(hasLevels: true, tuning: PetGame.CheapLevels);
+        var (screens, toasts) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
+        var tasks = game.Resolve<IGameTasksService>().Tasks;
+        game.Host.Run(1);
+        if (isOneShown)
+        {
+            game.Host.Do(() => TaskEvents.Finish(game, tasks[0]));
+            Assert.True(game.Host.RunUntil(() => toasts.Current is GameNotificationScreen));
+        }
+        game.Host.Do(() =>
+        {
+            TaskEvents.Finish(game, tasks[1]);
+            game.Experience.AddExperience(game.Experience.TargetXP + 0.5f);
+        });
+        Assert.True(game.Host.RunUntil(() => screens.Current is LevelUpScreen));
+        game.Host.Run(1);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            Assert.Null(toasts.Current);
+            return !game.TakeGift();
+        }, frame: 0.1f));
+        Assert.True(game.Host.RunUntil(() => toasts.Current is GameNotificationScreen));
+        Assert.IsType<VivarokScreen>(screens.Current);
+    }
+
     [Fact]
     public void A_tap_on_a_toast_over_a_gift_only_dismisses_the_toast()
     {
