@@ -15,6 +15,9 @@ public sealed class LevelProgressBar : Component
     /// <summary>Smallest gain that is animated, in XP. A sleeping pet earns less than this in every frame; so many animations would delay all later ones.</summary>
     private const float LeastAnimatedGain = 0.1f;
 
+    /// <summary>Fill amounts at which the bar comes out from under the current level's badge and disappears under the next one's.</summary>
+    private const float MinVisibleBound = 0.04f, MaxVisibleBound = 0.97f;
+
     private readonly CountBar _bar = new(new Vector2(356, 44), Look.Track, Look.Level);
     private readonly Label _current = new() { Size = 50, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };
     private readonly Label _next = new() { Size = 42, Color = Look.Level, Fits = true };
@@ -81,7 +84,7 @@ public sealed class LevelProgressBar : Component
 
     private void ShowExperience(float xp, float target)
     {
-        _bar.Part = target > 0 ? xp / target : 1;
+        _bar.Part = target > 0 ? float.Lerp(MinVisibleBound, MaxVisibleBound, xp / target) : 1;
         _bar.Text = $"{Math.Ceiling(xp):0} / {Math.Ceiling(target):0}";
     }
 
