@@ -9,6 +9,9 @@ public sealed class OfflineProgressBar : Component
 
     private const float Height = 34, AnimationDefaultLength = 0.2f;
 
+    /// <summary>Fill amount at which the bar comes out from under the level's badge.</summary>
+    private const float MinVisibleBound = 0.09f;
+
     private readonly Image _background = new() { Color = Look.Track, Radius = Height / 2 };
     private readonly Image _fill = Fill(Look.Level), _offlineFill = Fill(Look.Mood);
 
@@ -28,7 +31,8 @@ public sealed class OfflineProgressBar : Component
         _ = FillTo(_offlineFill, 1, AnimationDefaultLength).Ease(Ease.InOutCubic);
     }
 
-    private Tween FillTo(Image image, float amount, float seconds) => _tweens.To(image, image.FillAmount, Math.Min(amount, 1), seconds, part => image.FillAmount = part);
+    private Tween FillTo(Image image, float part, float seconds) =>
+        _tweens.To(image, image.FillAmount, float.Lerp(MinVisibleBound, 1, Math.Min(part, 1)), seconds, amount => image.FillAmount = amount);
 
     private static Image Fill(Color color) => new() { Kind = ImageKind.Filled, Fill = FillKind.Right, Color = color, Radius = Height / 2, FillAmount = 0 };
 
