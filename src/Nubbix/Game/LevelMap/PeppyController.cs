@@ -48,7 +48,8 @@ public sealed class PeppyController : Component, IPeppyController
     {
         await Move(_tweens.Jump(Node, targetPosition, JumpPower, JumpDuration), cancellationToken);
         var stars = PetEffects.Stars(_content);
-        (stars.Position, stars.Scale) = (Node.Position + new Vector3(0, 0.5f, -0.3f), new Vector3(0.4f));
+        // in front of the pet, towards the camera, which looks down at 45 degrees
+        (stars.Position, stars.Scale) = (Node.Position + new Vector3(0, 1.1f, -0.9f), new Vector3(0.4f));
         Scene.Root.Add(stars);
     }
 
