@@ -9,6 +9,10 @@ public sealed class Land
     /// <summary>Sideways distance from a stepping stone to its sign, in world units. The last level's sign stands farther out so that it doesn't hide the castle.</summary>
     private const float SignDistance = 0.72f, LastSignDistance = 1.3f;
 
+    /// <summary>The level whose sign stands a little farther out so that it doesn't hide the number on the next level's enlarged sign.</summary>
+    private const int CrowdedLevel = 20;
+    private const float CrowdedSignDistance = 0.86f;
+
     /// <summary>Size of the area that the pet hides from the camera, in world units: PetWidth to each side of the pet, and PetDepth behind it along the path, with a hat.</summary>
     private const float PetWidth = 0.6f, PetDepth = 0.9f;
 
@@ -68,7 +72,8 @@ public sealed class Land
     private Vector3 SignOffset(int index)
     {
         var step = LevelPoints[index].Position.X;
-        var side = index == LevelPoints.Count - 1 ? -LastSignDistance : LevelPoints[index + 1].Position.X > step ? -SignDistance : SignDistance;
+        var distance = index == CrowdedLevel - 1 ? CrowdedSignDistance : SignDistance;
+        var side = index == LevelPoints.Count - 1 ? -LastSignDistance : LevelPoints[index + 1].Position.X > step ? -distance : distance;
         var isBehindPet = index > 0 && MathF.Abs(step + side - LevelPoints[index - 1].Position.X) < PetWidth;
         return new Vector3(side, 0.04f, isBehindPet ? -PetDepth : 0);
     }
