@@ -117,6 +117,11 @@ public static class Offers
         new Diorama(560, 500,
             [new Figure(Hamper) { Scale = 1.3f }, .. Six(GardenTools.Fertilizer, GardenTools.Can, GardenTools.Fertilizer, GardenTools.Can, GardenTools.Fertilizer, GardenTools.Can, 0.58f)])
             { Middle = At(0, 1.72f, 0), Span = 4.5f, Above = 12 }.Recipe("offers/tools-hamper"),
+        new Diorama(560, 300,
+            new Figure(Grilling.Dish) { Scale = 0.5f },
+            new Figure(GardenTools.Can) { Place = At(0.66f, 0.34f, 0.5f), Scale = 0.3f, Turn = At(0, 5, 48) },
+            new Figure(Effects.Drop) { Place = At(-0.5f, 0.34f, 0.5f), Scale = 0.34f }, new Figure(Effects.Drop) { Place = At(-0.82f, 0.32f, 0.2f), Scale = 0.28f })
+            { Middle = At(0, 0.1f, 0), Span = 1.75f, Above = 24 }.Recipe("offers/empty-can"),
 
         new("offers/screen", new Photo(Screen.Build, 320) { Turn = new(-6, 12, 0), Margin = 0.03f }.Take),
         new Diorama(640, 560,

@@ -11,7 +11,7 @@ public sealed record ProductSetSetups(OfferType Type, string Name, string EventN
     [
         new(OfferType.Food, "food", "food_set_modal", "offers/empty-plate", "FoodSetVideo", "FoodSetSmall", "FoodSetLarge"),
         new(OfferType.Soap, "soap", "soap_set_modal", "offers/empty-dish", "SoapSetVideo", "SoapSetSmall", "SoapSetLarge"),
-        new(OfferType.GardenTools, "tools", "garden_tools_set_modal", "offers/empty-plate", "GardenSetVideo", "GardenSetSmall", "GardenSetLarge"),
+        new(OfferType.GardenTools, "tools", "garden_tools_set_modal", "offers/empty-can", "GardenSetVideo", "GardenSetSmall", "GardenSetLarge"),
     ];
 
     /// <summary>Name of the analytics event sent when the player takes an offer: EventName without "_tools".</summary>
