@@ -27,6 +27,8 @@ public sealed class Chest(Content content) : Component
     {
         _tweens.Kill(Node);
         var sparkles = Node.Add(PetEffects.Sparkles(content, radius: 1.8f)).Get<ParticleSystem>()!;
+        // in front of the chest, which would hide them
+        sparkles.Node.Position = new Vector3(0, 0, 2.8f);
         await Waits.Await(_tweens.ShakeScale(Node, 0.2f, ShakeTime).Ease(part => 1 - part * part).Ended);
         sparkles.Stop();
         Node.Scale = Vector3.One;
