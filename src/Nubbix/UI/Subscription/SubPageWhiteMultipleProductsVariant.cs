@@ -31,8 +31,9 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
     public override RectNode Template()
     {
         _stripe.Get<Label>()!.Color = Color.Hex("6A4BD6");
-        var shine = new RawImage { IsTouchable = false };
-        _stripe.Add(new RectNode("Shine", shine, new BlinkButton { Blink = shine, BlinkDuration = 1.2f, Timeout = 5 }).Sized(350, 64));
+        // golden, as white light can't be seen on the white label, and below the text, which it would make hard to read
+        var shine = new RawImage { IsTouchable = false, Color = Color.Hex("FFC030") };
+        _labelled.Add(new RectNode("Shine", shine, new BlinkButton { Blink = shine, BlinkDuration = 1.2f, Timeout = 5 }).Sized(350, 64).In(0, -136));
         // without the product switch, the title and the button move closer together
         var (title, button) = Products.Count > 1 ? (750, 1042) : (780, 980);
         Panel = new RectNode("Panel", Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
