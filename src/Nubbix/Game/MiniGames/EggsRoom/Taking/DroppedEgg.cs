@@ -16,10 +16,17 @@ public sealed class DroppedEgg(LootBoxType type) : Component
 
     public static Node Create(Content content, LootBoxConfig config)
     {
-        var model = content.Load<Model>("models/eggs/small").Build();
-        model.GetInChildren<MeshRenderer>().First().Material = FoilMaterial.Small(content, config);
+        var model = BuildModel(content, config);
         // offset the model so that the egg is dragged by its centre
         model.Position = -Vector3.UnitY;
         return new Node("Egg", model, new DroppedEgg(config.Type), new Body(Form.Capsule(0.68f, 2)) { Layer = Layer }) { Scale = new Vector3(Size) };
+    }
+
+    /// <summary>Builds only the egg's model, in its printed foil, with the origin at the bottom.</summary>
+    public static Node BuildModel(Content content, LootBoxConfig config)
+    {
+        var model = content.Load<Model>("models/eggs/small").Build();
+        model.GetInChildren<MeshRenderer>().First().Material = FoilMaterial.Small(content, config);
+        return model;
     }
 }
