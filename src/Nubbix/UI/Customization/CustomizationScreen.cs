@@ -60,7 +60,7 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
     {
         var way = Vector2.Normalize(new Vector2(0, 90) - category.Place);
         return new RectNode("Way", [.. Enumerable.Range(0, 3).Select(i =>
-            new RectNode("Dot", new Surface { Color = Color.White, HasShadow = false, HasShine = false, LipHeight = 0, IsTouchable = false })
+            new RectNode("Dot", new Surface { Color = category.Color, Radius = 7, HasShadow = false, HasShine = false, LipHeight = 0, IsTouchable = false })
                 { SizeDelta = new Vector2(14 - 3 * i), AnchoredPosition = category.Place + way * (62 + 20 * i) })]);
     }
 }
