@@ -114,7 +114,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
     {
         Track("save");
         if (await Save() is { } file)
-            _ = ShowPlace(file).Wait(SavedTime).Append(_tweens.Fade(SavePanel, 0, FadeTime));
+            _ = (await ShowPlace(file)).Wait(SavedTime).Append(_tweens.Fade(SavePanel, 0, FadeTime));
     }
 
     /// <summary>Saves the film and opens its folder. The path stays on screen, as the computer may have no file manager.</summary>
@@ -123,7 +123,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         var file = await Save();
         if (file is not null)
         {
-            _ = ShowPlace(file);
+            Waits.Forget(ShowPlace(file));
             _links.ShowFolder(Path.GetDirectoryName(file)!);
         }
         Track("share", new() { ["target"] = file is null ? "" : "folder" });
@@ -155,8 +155,10 @@ public sealed class VideoPlaybackScreen : FilmScreen
         SaveWords.Text = _texts.Find(isDone ? "film/saved" : "film/saving") ?? "";
     }
 
-    private Sequence ShowPlace(string file)
+    /// <summary>Shows the panel with the film's place, as soon as no modal covers it.</summary>
+    private async Task<Sequence> ShowPlace(string file)
     {
+        await Waits.Until(() => Modals.Current is null);
         PlaceWords.Text = Path.GetDirectoryName(file)!;
         _tweens.Kill(SavePanel);
         return _tweens.Sequence(SavePanel).Append(_tweens.Fade(SavePanel, 1, FadeTime));
