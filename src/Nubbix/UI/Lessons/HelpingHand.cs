@@ -52,6 +52,9 @@ public sealed class HelpingHand : Component
 
     public RectNode Finger => _finger;
 
+    /// <summary>Turns the hand upside down, for a target with too little room below it.</summary>
+    public bool PointsDown { set => _finger.Angles = new Vector3(0, 0, value ? 180 : 0); }
+
     /// <summary>False while the parent screen is fading, as its elements aren't in their final positions yet.</summary>
     private bool IsScreenFadedIn => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
 

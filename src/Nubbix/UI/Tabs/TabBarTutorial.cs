@@ -20,8 +20,8 @@ public sealed class TabBarByMiniGamesTutorialManager(
     private const string VIVAROK_TAB_ID = "Vivarok";
     private const float LockTime = 0.15f;
 
-    /// <summary>Offset of the fingertip from the tab's centre, to keep the tab's name visible.</summary>
-    private static readonly Vector2 FingerOffset = new(20, -10);
+    /// <summary>Offset of the fingertip from the tab's centre, to keep the tab's picture and badge visible.</summary>
+    private static readonly Vector2 FingerOffset = new(-12, 40);
 
     /// <summary>The care lesson that must be done before the tab tutorial starts.</summary>
     private readonly TutorialStep _targetCareStep = remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? TutorialStep.TimeSkip : TutorialStep.Squishing;
@@ -43,6 +43,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
             _tutorialTabs.RemoveAll(lesson => lesson.TabId == "Games");
         signals.Subscribe<GameTaskCompletedSignal>(Evaluate, life);
         signals.Subscribe<GameTaskRewardClaimedSignal>(CheckCompletion, life);
+        hand.PointsDown = true;
         hand.Tap(() => _target is { IsActive: false } tab && tabBar.Node.IsActiveInTree ? tab.Rect.MiddleOnScreen + FingerOffset : null);
         if (remoteConfig.GetValue("tabsTutorialScreensOverlay").BoolValue)
             // below the tab bar, above the tab's screen
