@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
@@ -7,12 +8,18 @@ namespace Nubbix.UI.Filming;
 /// <summary>
 /// Points at the film button until the player has opened the recording screen. It doesn't point while the game suggests the lesson of another activity.
 /// </summary>
-public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities) : IInitializable
+public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities, Places places) : IInitializable
 {
     private bool ShouldPoint => button.IsActiveInTree && !tutorial.IsStepCompleted(TutorialStep.VideoRecordingScreenOpen)
         && (activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker)));
 
-    public void Initialize() => hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + HomeTile.BelowCaption : null);
+    public void Initialize()
+    {
+        // the tab bar would cover a hand below the button
+        hand.PointsDown = places.HaveTabs;
+        var offset = places.HaveTabs ? new Vector2(-14, 44) : HomeTile.BelowCaption;
+        hand.Tap(() => ShouldPoint ? button.MiddleOnScreen + offset : null);
+    }
 }
 
 /// <summary>Guides the player through the first recording: start, make a face, stop and accept.</summary>
