@@ -9,13 +9,14 @@ public static class AudioRepeaterInstaller
 
     public static void Install(Container container, Node parent)
     {
-        if (!container.Resolve<IRemoteConfigService>().GetValue("isAudioRepeaterWork").BoolValue)
+        var remoteConfig = container.Resolve<IRemoteConfigService>();
+        if (!remoteConfig.GetValue("isAudioRepeaterWork").BoolValue)
             return;
         var voice = new AudioSource();
         parent.Add(new Node("Voice", voice));
         container.Value(voice, AudioSourceRecording);
         container.Single<AudioAnalyzer>();
         container.Single<AudioRepeaterStateMachine>();
-        parent.Find("Care")!.Add(ListeningSign.Template());
+        parent.Find("Care")!.Add(ListeningSign.Template(hasGaugesAbove: !remoteConfig.GetValue("useBottomTabbar").BoolValue));
     }
 }

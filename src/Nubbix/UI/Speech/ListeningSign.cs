@@ -14,12 +14,13 @@ public sealed class ListeningSign : DataBindingView
     public required RectNode Face { get; init; }
     public required Image Icon { get; init; }
 
-    public static RectNode Template()
+    /// <summary>If the header has the need gauges, its egg counter can move to the sign's usual place, so that the sign is beside it.</summary>
+    public static RectNode Template(bool hasGaugesAbove)
     {
         var icon = UI.Icon.Template("microphone-on", Look.Level, 38);
         var face = new RectNode("Face", Look.Sheet(28), icon) { SizeDelta = new Vector2(56), Scale = Vector3.Zero };
         return new RectNode("Listening", new ListeningSign { Face = face, Icon = icon.Get<Image>()! }, new Button(), new ButtonSound(), face)
-            { Anchor = Vector2.One, AnchoredPosition = new Vector2(-52, -164), SizeDelta = new Vector2(80) };
+            { Anchor = Vector2.One, AnchoredPosition = new Vector2(hasGaugesAbove ? -176 : -52, -164), SizeDelta = new Vector2(80) };
     }
 
     protected override void OnWake()
