@@ -10,6 +10,9 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The bathroom cabinet, where the player chooses cleaning or washing. The items behind the left door are locked; tapping one opens the tasks screen.</summary>
 public sealed class HygieneScreen : CareScreen, IBathroomScreen
 {
+    /// <summary>Offset of the tutorial hand's fingertip from an entry's centre.</summary>
+    public static readonly Vector2 AbovePicture = new(0, 60);
+
     private static readonly Vector2 Cabinet = new(584, 250), Half = new(284, 226);
     private static readonly Vector3 PetOffset = new(0, 2.3f, 0);
 
